@@ -118,7 +118,7 @@ public sealed partial class Sale(Component seller, ProductInfo product, Currency
             price = asked;
             Changed?.Invoke();
 
-            if (price > BalanceOf(UserStates.Read<UserProfileState>())) PurchaseFail(SaleEnd.TooLittle);
+            if (Shortage.IsOf(currency, price)) PurchaseFail(SaleEnd.TooLittle);
             else if (TakesSlot && NoSongsSlotPopup.IsDue) PurchaseFail(SaleEnd.NoSlot);
             // All videos may have been watched already, with the line gone at the end of the last one.
             else if (currency == CurrencyType.AD && price > 0) WatchAD();
@@ -244,13 +244,6 @@ public sealed partial class Sale(Component seller, ProductInfo product, Currency
     {
         if (UnderWay.Remove((player, product.productId))) Changed?.Invoke();
     }
-
-    long BalanceOf(UserProfileState profile) => currency switch
-    {
-        CurrencyType.GEMS => profile.Diamonds,
-        CurrencyType.COINS => profile.Coins,
-        _ => long.MaxValue,
-    };
 
     void TakePrice(UserProfileState profile)
     {

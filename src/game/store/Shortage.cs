@@ -13,6 +13,10 @@ public static class Shortage
     /// <summary>Leads back to where he lacked something, once he has enough of it.</summary>
     public static Action? WayBack => Errand is var (isDone, goBack) && isDone() ? goBack : null;
 
+    /// <summary>Whether the player has too few gems or coins, by what the counters show.</summary>
+    public static bool IsOf(CurrencyType currency, int price) =>
+        currency is CurrencyType.GEMS or CurrencyType.COINS && price > BalanceCounter.Known(Sale.IconOf(currency));
+
     /// <summary>Says that there are too few gems or coins, over whatever is open.</summary>
     /// <param name="currency">Which of them.</param>
     /// <param name="price">What the player has too little for.</param>
@@ -56,7 +60,7 @@ public static class NoDiamondsPopup
             messageParam: Shortage.AmountsOf("diamond", price)), InfoIconType.NoDiamonds, "ID_STORE_GETGEMS", () =>
         {
             closed?.Invoke(true);
-            Shortage.Errand = comeBack is null ? null : (() => UserStates.Read<UserProfileState>().Diamonds >= price, comeBack);
+            Shortage.Errand = comeBack is null ? null : (() => !Shortage.IsOf(CurrencyType.GEMS, price), comeBack);
             // Free gifts bring more than the store's gems, but nobody is to leave a run for them.
             if (StoreRedesignUI.OverTheRun is null && HUDScreenUI.Has(MainMenuScreenType.FreeGifts))
                 Utils.EventAsync(new UIScreenEvent((int)MainMenuScreenType.FreeGifts));

@@ -373,6 +373,22 @@ public sealed class ResultsJourney
     }));
 
     [Fact]
+    public void The_price_in_a_level_s_window_is_asked_of_a_player_who_has_its_gems() => Isolated.Run(() => Journey.Play(game =>
+    {
+        game.SettleInMenu();
+        game.WinStars(2);
+        game.HaveGems(60);
+        game.Until(() => game.Shown("DiamondButton") == 50);
+        LevelUpPanelManager.Instance.CheckAndEnableLevelUpPopup(1, MainMenuUIScreen.instance!.Node.Parent!, "");
+        game.Tap("LevelUpPanel/Get");
+        game.Tap("SongStorePopup/GEMS");
+        game.UntilSeen("You have 60 of 100");
+        game.Wait(0.4);
+        game.Picture("news-level-price");
+        game.Until(() => game.Shown("DiamondButton") == 60, 4);
+    }));
+
+    [Fact]
     public void A_press_during_the_celebration_is_kept_and_the_menu_tells_the_news_once() => Isolated.Run(() => Journey.Play(game =>
     {
         var player = Start(game);

@@ -317,6 +317,8 @@ public class SongSelectionJourney
     {
         game.SettleInMenu();
         game.WinStars(9);
+        // Gems of a level that the player has yet to be told of are not spent.
+        LevelUpPanelManager.Instance.SaveLevelUpPanelShownLevel(3);
         game.Tap("SongColl_grp");
         var slots = game.Find("SongSlotScrollPanel").Get<UI.Kit.Pill>()!;
         Assert.NotEqual(UI.Kit.Palette.Pink, slots.Ground.Color);

@@ -89,7 +89,7 @@ public sealed partial class InGameNotificationPopup : Component, IBackKeyTarget
     {
         if (!IsOnline()) return;
         var message = currentNotificationData!;
-        if (UserStates.Read<UserProfileState>().Diamonds < message.price)
+        if (Shortage.IsOf(CurrencyType.GEMS, message.price))
         {
             // Who goes to get gems has not declined, and finds the message again when he comes back.
             Hide();

@@ -28,7 +28,7 @@ public sealed partial class RewardManager
             Openrewardrequest(slot, UnlockMode.GEMS);
             return;
         }
-        if (UserStates.Read<UserProfileState>().Diamonds < price)
+        if (Shortage.IsOf(CurrencyType.GEMS, price))
         {
             Shortage.Tell(CurrencyType.GEMS, price);
             return;

@@ -14,7 +14,7 @@ public sealed class LevelUpPanel : Component
     UITextLocalize infoText = null!;
     RowLayout gifts = null!, songs = null!;
     ColumnLayout medals = null!, news = null!;
-    List<(RewardProductInfo Gift, Node Picture)> given = [];
+    readonly List<(RewardProductInfo Gift, Node Picture)> given = [];
 
     public IEnumerable<RewardProductInfo> GiftsToCome => given.Select(static each => each.Gift);
 
@@ -65,9 +65,18 @@ public sealed class LevelUpPanel : Component
         news.Node.Active = news.Node.ChildCount > 0;
     }
 
-    protected override void OnEnabled() => Utils.EM.AddListener<UIScreenEvent>(GiveWay);
+    protected override void OnEnabled() => Listen(on: true);
 
-    protected override void OnDisabled() => Utils.EM.RemoveListener<UIScreenEvent>(GiveWay);
+    protected override void OnDisabled() => Listen(on: false);
+
+    void Listen(bool on)
+    {
+        Utils.EM.Listen<UIScreenEvent>(GiveWay, on);
+        Utils.EM.Listen<UIEvent>(OnPressed, on);
+    }
+
+    /// <summary>A song's price opens a question over this, and the gems that the player has read of count there.</summary>
+    void OnPressed(UIEvent message) => HandOver();
 
     /// <summary>The new song was bought and stands in the lobby, or the store has the gems and slots that it takes.</summary>
     void GiveWay(UIScreenEvent message) => Dialog.Close();
@@ -93,5 +102,6 @@ public sealed class LevelUpPanel : Component
     void HandOver()
     {
         foreach (var (gift, picture) in given) ProductRewardPopup.Send(gift, picture);
+        given.Clear();
     }
 }

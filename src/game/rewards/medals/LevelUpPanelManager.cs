@@ -15,7 +15,7 @@ public sealed class LevelUpPanelManager
 
     public static LevelUpPanelManager Instance { get; } = new();
 
-    /// <summary>The server has paid them with the run. The player gets them when he closes the congratulation.</summary>
+    /// <summary>The server has paid them with the run. The player gets them with the first press in the congratulation.</summary>
     public IEnumerable<RewardProductInfo> GiftsToCome =>
     [
         .. levelUpPopup.OrNull()?.GiftsToCome ?? [],

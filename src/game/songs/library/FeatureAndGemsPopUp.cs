@@ -71,9 +71,9 @@ public sealed class FeatureAndGemsPopUp : Component
 
     bool TellShortage(int price, bool isInGems)
     {
-        var profile = UserStates.Read<UserProfileState>();
-        if ((isInGems ? profile.Diamonds : profile.Coins) >= price) return false;
-        Shortage.Tell(isInGems ? CurrencyType.GEMS : CurrencyType.COINS, price);
+        var currency = isInGems ? CurrencyType.GEMS : CurrencyType.COINS;
+        if (!Shortage.IsOf(currency, price)) return false;
+        Shortage.Tell(currency, price);
         return true;
     }
 

@@ -56,7 +56,7 @@ public abstract partial class BallSelectionBaseScreen<T>
     void ShowPrice(ProductInfo ball)
     {
         bool isTooDear = BallPrice.CurrencyOf(ball) == CurrencyType.GEMS
-            && Sale.PriceOf(ball, CurrencyType.GEMS) > UserStates.Read<UserProfileState>().Diamonds;
+            && Sale.PriceOf(ball, CurrencyType.GEMS) is { } price && Shortage.IsOf(CurrencyType.GEMS, price);
         selectButton.Node.Get<ButtonBody>()!.Candy = isTooDear ? Candy.Coral : Candy.Gold;
         selectButton.ShowPriceOf(ball);
     }
