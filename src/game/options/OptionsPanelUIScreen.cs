@@ -119,7 +119,8 @@ public sealed partial class OptionsPanelUIScreen : BaseScreenUI<MainMenuScreenTy
 
     void Open(OptionScreenType page)
     {
-        if (optionPanels[(int)page] is not { } panel) return;
+        // A second click may come while the page slides in.
+        if (page == optionScreenType || optionPanels[(int)page] is not { } panel) return;
         var below = optionPanels[(int)optionScreenType] ?? defaultPanel;
         covered.Push(optionScreenType);
         optionScreenType = page;

@@ -519,7 +519,8 @@ public class SongSelectionJourney
         ReadNote("Listen to it first");
         game.PressBack();
         game.Wait(0.5);
-        Assert.Equal((false, (int)MainMenuScreenType.SongSelectionPanel), (TutorialManager.IsRunning, HUDScreenUI.instance!.CurrentScreen()));
+        Assert.Equal((false, (int)MainMenuScreenType.SongSelectionPanel),
+            (TutorialManager.IsRunning, HUDScreenUI.instance!.CurrentScreen()));
         Assert.Equal("2022200000", Constants.ToolTipData);
 
         void ReadNote(string text)

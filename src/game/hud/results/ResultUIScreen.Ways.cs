@@ -69,9 +69,9 @@ public sealed partial class ResultUIScreen
         if (ready.Count == 0) return;
         var today = events?.activeLiveEventsRunning.Values.OfType<DailyEvent>().FirstOrDefault();
         var played = UserStates.Read<CurrentSongState>().latestLast;
-        string?[] resting = [.. played.TakeLast(ready.Count / 2), songDetail.songId];
-        PlaySong(ready.Shuffle().MinBy(song => (resting.Contains(song.songId), !IsForEvent(song), song.bestScore > 0,
-            today?.Wants(song.songId) != true, played.IndexOf(song.songId!)))!);
+        var resting = played.TakeLast(ready.Count / 2);
+        PlaySong(ready.Shuffle().MinBy(song => (song.songId == songDetail.songId, !IsForEvent(song), resting.Contains(song.songId),
+            song.bestScore > 0, today?.Wants(song.songId) != true, played.IndexOf(song.songId!)))!);
     }
 
     public void PlaySong(SongItem song)

@@ -75,7 +75,6 @@ public sealed partial class JourneyReward : Component
         IsClaiming = false;
         if (this == null) return;
         claimRewardBtn.Wait(false);
-        if (IsReady) return;
         UpdateUI();
         Collected?.Invoke();
     }

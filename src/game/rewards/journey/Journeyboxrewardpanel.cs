@@ -19,17 +19,16 @@ static class Journeyboxrewardpanel
                 if (answers.Count < boxes.Count) return;
                 foreach (var chest in chests) chest.OnAnswered();
 
-                // The player may have left, but the boxes are collected all the same.
+                // The player may have left, but the boxes are collected all the same. A profile that has come since then may know of
+                // some of them.
                 var given = answers.FindAll(each => IsGiven(each.Answer)).ConvertAll(each => (each.Box, each.Answer!));
-                if (chests.Exists(chest => chest != null && chest.Node.ActiveInHierarchy))
+                if (!chests.Exists(chest => chest != null && chest.Node.ActiveInHierarchy))
                 {
-                    TellFailure(answers.ConvertAll(each => each.Answer));
-                    Showboxes(given);
+                    if (NetworkUtils.IsConnected) UserProfileState.Fetch();
+                    else Credit(given);
                 }
-                else
-                {
-                    Credit(given);
-                }
+                else if (given.Count > 0) Showboxes(given);
+                else TellFailure(answers.ConvertAll(each => each.Answer));
             });
         }
     }
@@ -38,7 +37,7 @@ static class Journeyboxrewardpanel
     static bool IsGiven(JourneyRewardCollectResponse? answer) =>
         answer is { HasResponseSucceeded: true } and ({ isOffline: true } or { userBalanceRewardInfo: not null });
 
-    /// <summary>Told once, however many of them have failed.</summary>
+    /// <summary>Told once, and only when no box was opened: one that still waits speaks for itself.</summary>
     static void TellFailure(List<JourneyRewardCollectResponse?> answers)
     {
         int failed = answers.FindIndex(answer => answer is not { HasResponseSucceeded: true });
@@ -56,7 +55,6 @@ static class Journeyboxrewardpanel
     /// <summary>Shows what was in the boxes. The balances change when it has flown to them.</summary>
     static void Showboxes(List<(BoxRewardDetails Box, JourneyRewardCollectResponse Answer)> given)
     {
-        if (given.Count == 0) return;
         var rewards = JourneyState.GiftsOf(given.SelectMany(each => each.Box.rewardDataList ?? []));
         if (rewards.Count == 0)
         {

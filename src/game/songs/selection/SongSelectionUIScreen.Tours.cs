@@ -28,8 +28,11 @@ public sealed partial class SongSelectionUIScreen
             : (SongTour, FirstSongTarget, page.FirstOnSale?.Node);
         int due = Constants.GetNextToolTip();
         if (node is not { ActiveInHierarchy: true } || Constants.IsToolTipFinish(tour) || due >= 0 && due != tour) return;
-        if (!UIScreenTutorial.AreWanted || TutorialManager.IsRunning || Scenes.Find<SongStorePopup>() is { IsOpen: true }) return;
-        if (!SequenceOrganizer.TakeRoom()) return;
+        if (TutorialManager.IsRunning || Scenes.Find<SongStorePopup>() is { IsOpen: true }) return;
+
+        // Who wants no tips has had this one: other things wait for it.
+        if (!UIScreenTutorial.AreWanted) Constants.SetToolTipFinish(tour, updateOnServer: true);
+        if (!UIScreenTutorial.AreWanted || !SequenceOrganizer.TakeRoom()) return;
 
         node.GetOrAdd<TutorialTarget>().OverrideUniqueID(target);
         Constants.SetToolTipEnable(tour);

@@ -13,7 +13,7 @@ public sealed class UIScreenTutorialMessageBox : Component, IBackKeyTarget
     Node target = null!;
     Node? hand;
 
-    /// <summary>Makes the box. The component belongs on what darkens the screen, since the back key closes both.</summary>
+    /// <summary>Makes the box. The component belongs on what lies over the screen, since the back key closes both.</summary>
     /// <param name="front">Lies over the screen.</param>
     /// <param name="entry">The box points at its button.</param>
     /// <param name="done">Called when the player has read it.</param>

@@ -43,7 +43,7 @@ public sealed partial class TutorialManager : SingleTon<TutorialManager>
     public static bool IsRunning => IsInstatiated && Instance.IsTutorialActive;
 
     /// <summary>Whether one leads the player. A note beside the screen leaves him alone.</summary>
-    public static bool IsLeading => IsRunning && Instance.currentState is not { ShowsTint: false };
+    public static bool IsLeading => IsRunning && Instance.currentState is { ShowsTint: true };
 
     /// <summary>The layer of things of the world that stand above the tint.</summary>
     public static int TutorialLayer => Layers.Of("Tutorial");
