@@ -506,7 +506,7 @@ public sealed class ResultsJourney
         game.Quit(player);
         game.ReadResults();
         game.Until(() => game.Shows("Results/Journey"));
-        Assert.Equal("Song slot +3", game.TextOf("Journey/Detail"));
+        Assert.Equal("<sprite=0> +20  Song slot +3", game.TextOf("Journey/Detail"));
         game.Wait(1);
         game.Picture("results-level");
         game.LeaveBy("nextBtn");

@@ -24,7 +24,8 @@ public sealed partial class MainMenuUIScreen
                 break;
             case "SlotCountCard":
                 SkipTour(Constants.ToolTip.songslothelper);
-                NoSongsSlotPopup.Show();
+                if (NoSongsSlotPopup.IsDue) NoSongsSlotPopup.Show();
+                else HUDScreenUI.instance!.ShowComingSoonPopUp(button.Node, "ID_TOUR_SLOTS_TEXT");
                 break;
         }
     }

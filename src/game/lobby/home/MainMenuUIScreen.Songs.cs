@@ -108,8 +108,7 @@ public sealed partial class MainMenuUIScreen
         bool isShown = Constants.isSongSlotDisplay && NoSongsSlotPopup.CountsSlots;
         slots.Node.Active = isShown;
         slots.Label.Text = $"{songSlot}";
-        bool isFull = slots.Node.Get<Button>()!.Interactable = songSlot < 1;
-        slots.Ground.Color = isFull ? Palette.Pink : Palette.DarkGlass;
+        slots.Ground.Color = songSlot < 1 ? Palette.Pink : Palette.DarkGlass;
         Filters.Stretch(right: isShown ? 190 : 0);
     }
 

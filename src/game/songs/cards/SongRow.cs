@@ -1,3 +1,5 @@
+using Quillon.UI;
+
 namespace Quillon;
 
 /// <summary>
@@ -78,7 +80,9 @@ public sealed class SongRow : Component
     {
         this.song = song;
         Look.Title.ShowTitleOf(song);
-        if (!song.owned) Look.Detail.UpdateKeyword(song.singerName, localize: false);
+        Look.Detail.Node.Get<Countdown>()?.Stop();
+        if (song is SongItem { owned: false, productInfo: { endTimeStamp: > 0 } offer } && !Sale.IsFree(offer)) ShowEnd(offer);
+        else if (!song.owned) Look.Detail.UpdateKeyword(song.singerName, localize: false);
         else if (song.bestScore > 0) Look.Detail.Show("ID_BEST", Constants.FormatNumbers(song.bestScore));
         else Look.Detail.Show("ID_LOBBY_NEWSONG");
         Preview.Song = song;
@@ -92,6 +96,14 @@ public sealed class SongRow : Component
         var medal = song.owned ? SongMasteryConfig.ColorOf(song.achievedMedal) : null;
         Medal.Node.Active = song.owned;
         Medal.Node.Get<Image>()!.Color = medal ?? Palette.Unlit;
+    }
+
+    /// <summary>Tomorrow it costs more, or can't be had at all.</summary>
+    void ShowEnd(ProductInfo offer)
+    {
+        var left = Look.Detail.Node.GetOrAdd<Countdown>();
+        left.Words = "ID_SONG_TIMELEFT";
+        left.CountTo(DateTimeOffset.FromUnixTimeMilliseconds(offer.endTimeStamp).UtcDateTime);
     }
 
     protected override void OnEnabled() => NetworkUtils.NetworkConnectionStatus += ShowReach;
