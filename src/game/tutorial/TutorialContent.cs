@@ -52,7 +52,7 @@ public static class TutorialContent
 
     static Node BuildGuide()
     {
-        var root = new Node("Guide").Place(Anchor.Centre, 0, 0, 800, 400);
+        var root = new Node("Guide").Place(Anchor.Centre, 0, 0, 660, 400);
         root.Add(new CanvasGroup());
         root.Add(new Canvas { OverridesOrder = true, Order = 102, TakesPointer = false });
         root.Add(new ColumnLayout { Padding = new Insets(0, TailRoom, 0, TailRoom) });
