@@ -107,9 +107,10 @@ public static class Playing
         Headless.SetFocus(true);
     }
 
-    /// <summary>Stops steering until the ball falls.</summary>
+    /// <summary>Stops steering until the ball falls, when there is something to lose.</summary>
     public static void Miss(this Journey game, TestPlayer player)
     {
+        game.PlayUntil(player, () => !Clock.HasBarelyBegun);
         game.Until(() => Run.gameMode == GameModes.Suspended, 120);
         player.Release();
     }

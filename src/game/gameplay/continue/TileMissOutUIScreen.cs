@@ -18,6 +18,9 @@ public sealed partial class TileMissOutUIScreen : BaseScreenUI<GameScreenType>
     /// <summary>The red cross stands for so long before the countdown starts.</summary>
     const float CrossSeconds = 0.5f;
 
+    /// <summary>Whoever falls within so many seconds of where he fell before goes on without paying again.</summary>
+    const double GraceSeconds = 2;
+
     /// <summary>The breath before a countdown goes on, and after it has run out.</summary>
     const float Breath = 0.1f;
 
@@ -38,6 +41,9 @@ public sealed partial class TileMissOutUIScreen : BaseScreenUI<GameScreenType>
     Routine? countdown;
     float waitTime, countDownSpeed;
     bool isRewindTimerOut, isPlayingAds, isPayingGem;
+
+    /// <summary>Until where in the run the last offer holds: whoever has not taken it is in no run any more.</summary>
+    (int Round, double Time) paidUntil;
 
     /// <summary>How often the offer has asked for gems in this scene.</summary>
     int visitCount;
@@ -119,16 +125,13 @@ public sealed partial class TileMissOutUIScreen : BaseScreenUI<GameScreenType>
     {
         Utils.EventAsync(new GetCurrentSongEvent(song => songdetail = song));
         if (SmoothCameraFollow.target.OrNull() is { } ball) ball.Position = ball.Position with { X = 0 };
+        gm.tileMissoutScreenEnabled = true;
+        gm.audioController.PauseSong();
 
-        if (Constants.IsTutorialCompleted)
-        {
-            MakeOffer();
-        }
-        else
-        {
-            gm.audioController.PauseSong();
-            After(0, RewindTiles);
-        }
+        var run = gm.trackPlayer;
+        if (!Constants.IsTutorialCompleted || (run.roundNo, run.timer).CompareTo(paidUntil) < 0) After(0, RewindTiles);
+        else if (CostsGems && run.HasBarelyBegun) After(FallSeconds, GoToResultScreen);
+        else MakeOffer();
         ScreenNotifier.SetCurrentScreen(ScreenNotifier.screens.tilemiss);
     }
 
@@ -142,8 +145,8 @@ public sealed partial class TileMissOutUIScreen : BaseScreenUI<GameScreenType>
     void MakeOffer()
     {
         base.OnEnabled();
+        paidUntil = (gm.trackPlayer.roundNo, gm.trackPlayer.timer + GraceSeconds);
         Constants.isFirstTileOrRewind = true;
-        gm.tileMissoutScreenEnabled = true;
         InputHandler.OnTileMissout += TileMissout;
         countDownSpeed = 1;
 
@@ -173,7 +176,6 @@ public sealed partial class TileMissOutUIScreen : BaseScreenUI<GameScreenType>
 
     void TileMissout(SwipeDirection direction, bool isHit)
     {
-        gm.audioController.PauseSong();
         isRewindTimerOut = isPlayingAds = isPayingGem = false;
         RunTimer(maxWaitTime, after: FallSeconds + CrossSeconds);
     }
