@@ -105,8 +105,9 @@ public class MessagesJourney
         game.Wait(1);
         Assert.Equal(gems + 25, game.Shown("DiamondButton"));
         game.Tap("LevelUpPanel/Okay");
-        game.Until(() => game.Shown("DiamondButton") == gems + 35, 4);
-        Assert.Equal(gems + 35, Tour.OnTheServer().Balance("DIAMONDS"));
+        gems += 25 + new Economy(ContentFiles.FindFolder()).Journey[0].Gives[Goods.Gems];
+        game.Until(() => game.Shown("DiamondButton") == gems, 4);
+        Assert.Equal(gems, Tour.OnTheServer().Balance("DIAMONDS"));
     }, new() { GetsMessages = true }));
 
     [Fact]

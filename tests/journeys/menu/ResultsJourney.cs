@@ -14,7 +14,8 @@ namespace Quillon.Journeys.Touring;
 public sealed class ResultsJourney
 {
     const string Song = "101";
-    static readonly int WelcomeGems = new Economy(ContentFiles.FindFolder()).Players.Welcome[Goods.Gems];
+    static readonly Economy Rules = new(ContentFiles.FindFolder());
+    static readonly int WelcomeGems = Rules.Players.Welcome[Goods.Gems], LevelGems = Rules.Journey[0].Gives[Goods.Gems];
 
     static bool IsReport(WebRequest request, bool final) => request.Is(GamePacketType.UpdateScore)
         && (bool)Asking.Opened(request)!["isCompleted"]! == final;
@@ -175,9 +176,9 @@ public sealed class ResultsJourney
         Assert.Equal((2, false), (gems, game.Shows("Results/Best")));
         Assert.Equal(score, UserStates.Read<SongsCollectionState>().GetSongProgessWithSongID(Song)!.accumulatedScore);
 
-        // On a slow machine the run gets as far as the first level, which gives ten gems of its own.
+        // On a slow machine the run gets as far as the first level, which gives gems of its own.
         var stored = OnTheServer();
-        int balance = WelcomeGems + 2 + 10 * stored.Level;
+        int balance = WelcomeGems + 2 + LevelGems * stored.Level;
         Assert.Equal(balance, UserStates.Read<UserProfileState>().Diamonds);
         Assert.Equal((1, score, balance), (stored.Song(Song).Plays, stored.Song(Song).Total, stored.Balance(Goods.Gems)));
     }));
@@ -253,7 +254,7 @@ public sealed class ResultsJourney
         Assert.Equal(gems, game.Shown("DiamondButton"));
         game.Tap("LevelUpPanel/Okay");
         game.UntilTheBalancesAreTheServers();
-        Assert.Equal((1, gems + 10), (OnTheServer().Song(Song).Plays, game.Shown("DiamondButton")));
+        Assert.Equal((1, gems + LevelGems), (OnTheServer().Song(Song).Plays, game.Shown("DiamondButton")));
     }));
 
     [Fact]
@@ -340,12 +341,12 @@ public sealed class ResultsJourney
         var player = Start(game);
         game.PlayUntil(player, () => Playing.Track.totalStarCount == 2);
         game.Quit(player);
-        int gems = WelcomeGems + 10 + game.ReadResults().Gems;
+        int gems = WelcomeGems + LevelGems + game.ReadResults().Gems;
         game.Until(() => UserStates.Read<UserProfileState>().Diamonds == gems);
         if (looksElsewhere)
         {
             StoreRedesignUI.Visit();
-            game.Until(() => game.Shown("Head/Gems") == gems - 10);
+            game.Until(() => game.Shown("Head/Gems") == gems - LevelGems);
             game.PressBack();
         }
         if (areSpent)
@@ -361,7 +362,7 @@ public sealed class ResultsJourney
             said.Add(game.Shown("DiamondButton"));
             return game.Shows("LevelUpPanel");
         });
-        Assert.Equal(areSpent ? gems : gems - 10, said[^1]);
+        Assert.Equal(areSpent ? gems : gems - LevelGems, said[^1]);
         game.Wait(1);
         game.Tap("LevelUpPanel/Okay");
         game.Until(() =>
@@ -377,15 +378,15 @@ public sealed class ResultsJourney
     {
         game.SettleInMenu();
         game.WinStars(2);
-        game.HaveGems(60);
-        game.Until(() => game.Shown("DiamondButton") == 50);
+        game.HaveGems(LevelGems + 30);
+        game.Until(() => game.Shown("DiamondButton") == 30);
         LevelUpPanelManager.Instance.CheckAndEnableLevelUpPopup(1, MainMenuUIScreen.instance!.Node.Parent!, "");
         game.Tap("LevelUpPanel/Get");
-        game.Tap("SongStorePopup/GEMS");
-        game.UntilSeen("You have 60 of 100");
-        game.Wait(0.4);
+        game.Until(() => game.Shown("DiamondButton") == LevelGems + 30, 4);
         game.Picture("news-level-price");
-        game.Until(() => game.Shown("DiamondButton") == 60, 4);
+        game.Tap("SongStorePopup/GEMS");
+        game.Until(() => OnTheServer().Balance(Goods.Gems) == 30);
+        game.Until(() => game.Shown("DiamondButton") == 30, 4);
     }));
 
     [Fact]
@@ -404,10 +405,10 @@ public sealed class ResultsJourney
 
         // One congratulation tells of the medal too, and its gems are not counted before.
         var played = UserStates.Read<SongsCollectionState>().CreateSongItemWithSongID(Song)!;
-        Assert.Equal(("1", "+10", $"{played.achievedMedal}: Ode to Joy"),
+        Assert.Equal(("1", $"+{LevelGems}", $"{played.achievedMedal}: Ode to Joy"),
             (game.TextOf("LevelUpPanel/Level"), game.TextOf("LevelUpPanel/Amount"), game.TextOf("LevelUpPanel/Medal/Songs")));
         game.Wait(1);
-        Assert.Equal(UserStates.Read<UserProfileState>().Diamonds - 10, game.Shown("DiamondButton"));
+        Assert.Equal(UserStates.Read<UserProfileState>().Diamonds - LevelGems, game.Shown("DiamondButton"));
         game.Picture("news-level");
 
         // The price of its song is asked for once.
@@ -506,7 +507,7 @@ public sealed class ResultsJourney
         game.Quit(player);
         game.ReadResults();
         game.Until(() => game.Shows("Results/Journey"));
-        Assert.Equal("<sprite=0> +20  Song slot +3", game.TextOf("Journey/Detail"));
+        Assert.Equal("<sprite=0> +180  Song slot +3", game.TextOf("Journey/Detail"));
         game.Wait(1);
         game.Picture("results-level");
         game.LeaveBy("nextBtn");
@@ -515,14 +516,14 @@ public sealed class ResultsJourney
         game.Wait(1);
         game.Picture("news-level-slot");
 
-        // The next song costs more than the player has. He is asked where he stands, and only leaves it for more gems.
         game.PressBack();
         game.Until(() => !game.Shows("LevelUpPanel"));
 
         // Whoever plays on from an event's page may come back two levels higher, and hears of both. Each song has its own price.
         game.WinStars(20);
+        game.HaveGems(90);
         LevelUpPanelManager.Instance.CheckAndEnableLevelUpPopup(5, MainMenuUIScreen.instance!.Node.Parent!, "");
-        Assert.Equal(("5", "+2", "New: Tournament", "2 new songs to buy"), (game.TextOf("LevelUpPanel/Level"),
+        Assert.Equal(("5", "+360", "New: Tournament", "2 new songs to buy"), (game.TextOf("LevelUpPanel/Level"),
             game.TextOf("LevelUpPanel/Amount"), game.TextOf("LevelUpPanel/New"), game.TextOf("LevelUpPanel/NewSongs")));
         Assert.Equal(("Spring", "Can-Can"), (game.TextOf("NewSong107/Name"), game.TextOf("NewSong106/Name")));
         game.Wait(1);

@@ -63,7 +63,7 @@ public static class RewardTexts
         });
     }
 
-    /// <summary>Adds to a row what is given, and how much of it.</summary>
+    /// <summary>Adds to a row what is given, and how much of it. There is only one of each ball.</summary>
     /// <param name="row">Takes it.</param>
     /// <param name="reward">What is given.</param>
     /// <param name="size">The picture's height, which the number follows.</param>
@@ -72,7 +72,7 @@ public static class RewardTexts
         var line = row.Row("Gift", 0.18f * size).Node;
         var picture = line.AddChild("Picture").Add(new RawImage { Fit = PictureFit.Inside }).Sized(size, size);
         reward.ShowPicture(picture, isWanted: () => true);
-        line.Text("Amount", $"+{reward.ShownQuantity()}", TextStyle.Score.Sized(0.87f * size));
+        if (reward.Ball() is null) line.Text("Amount", $"+{reward.ShownQuantity()}", TextStyle.Score.Sized(0.87f * size));
         return picture;
     }
 
