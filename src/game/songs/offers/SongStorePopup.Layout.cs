@@ -18,7 +18,9 @@ public sealed partial class SongStorePopup
     UITextLocalize videosToday = null!;
     Button getSlot = null!;
 
-    /// <summary>How long the song costs less.</summary>
+    /// <summary>
+    /// How long the song costs less gems. It sits on their button, which comes first: videos count for the song beyond that.
+    /// </summary>
     Pill offerEnds = null!;
 
     /// <summary>With the panel that celebrates a purchase, over all screens of the scene.</summary>
@@ -51,7 +53,6 @@ public sealed partial class SongStorePopup
             preview = dialog.Node.Add<SongPreview>(),
             songBorder = border,
             songIcon = border.Node.Art("Art", CoverRadius - Frame).Stretch(Frame, Frame, Frame, Frame),
-            offerEnds = border.Node.Badge("Timer", "", Color.White, Palette.Pink, 66).Place(Anchor.Bottom, 0, -33),
             songName = name,
             songType = difficulty.Badge("Type", "", Color.White, height: 58),
             modeColor = DifficultyMeter.AddTo(difficulty, "Steps").Sized(408, 43),
@@ -61,6 +62,8 @@ public sealed partial class SongStorePopup
                 sale.PriceButton("Second", Candy.Violet, "coin", "", textSize: 52).Sized(-1, 142),
                 sale.PriceButton("Third", Candy.Violet, "film-slate", "", textSize: 52).Sized(-1, 142),
             ],
+            offerEnds = sale.AddChild("Ends").IgnoreLayout().Stretch()
+                .Badge("Timer", "", Color.White, Palette.Pink, 56).Place(Anchor.TopRight, -36, 28),
             videosToday = sale.Words("VideosToday", "", TextStyle.Body).Hidden(),
             songSlots = line.Node.Find("playlist")!,
             getSlot = sale.PrimaryButton("GetSlot", "ID_STORE_GETSLOT", "playlist", textSize: 56).Sized(-1, 164),
