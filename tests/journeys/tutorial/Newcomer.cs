@@ -49,12 +49,10 @@ sealed class Newcomer(Journey game, Habit habit)
             if (picture != "") game.Picture($"{picture}-{step}");
             if (habit == Habit.PressesElsewhere) PressElsewhere();
             if (TutorialManager.Instance.CurrentStateName != state) continue;
+            if (habit == Habit.Swipes) game.Drag("Carousel", new Vector2(-260, 0));
             if (state is "Play") game.Tap("Lobby/Play");
-            else if (state is "FirstTimeLobby" && habit == Habit.Swipes) game.Drag("Carousel", new Vector2(-260, 0));
-            else if (state is "FirstTimeLobby") game.Tap(game.Find("Carousel").ScreenBox().Center);
             else game.Tap(new Vector2(540, 400));
             game.Until(() => TutorialManager.Instance.CurrentStateName != state);
-            Assert.True(state is not "FirstTimeLobby" || TutorialManager.Instance.CurrentStateName == "Play");
             game.Wait(0.6);
         }
         Assert.False(game.Shows("TutorialUI(Clone)"));

@@ -204,7 +204,7 @@ public class NewcomerJourney
         Isolated.Run(() => Journey.Play(game =>
         {
             game.ReachMenu();
-            game.UntilSeen("Find your song");
+            game.UntilSeen("Now play for stars");
 
             // The first run has left a score, and could not win a star.
             Assert.Equal("Stars count from now on", game.TextOf("StarsToCome"));
@@ -246,7 +246,7 @@ public class NewcomerJourney
             game.Until(() => Newcomer.IsInLobby);
             game.SignInWithGoogle("Asha");
             game.Until(() => NameEntryUI.SavedLogin == LoginType.Google);
-            game.UntilSeen("Find your song");
+            game.UntilSeen("Now play for stars");
         }, new() { Folder = root, IsNewcomer = true }));
 
         Directory.Delete(Path.Combine(root, "player"), recursive: true);
@@ -291,9 +291,12 @@ public class NewcomerJourney
         Constants.slotCount_DisplayUnlockLevel = 0;
         (Constants.ToolTip Tip, string Target)[] tours =
         [
-            (Constants.ToolTip.secondtimelobby, "Level"), (Constants.ToolTip.songslothelper, "SlotCountCard"),
-            (Constants.ToolTip.thirdtimelobby, "Goals"), (Constants.ToolTip.masterymedal, "Carousel/Medal"),
+            (Constants.ToolTip.songslothelper, "SlotCountCard"), (Constants.ToolTip.thirdtimelobby, "Goals"),
+            (Constants.ToolTip.masterymedal, "Carousel/Medal"),
         ];
+
+        // Nobody who has reached a level is told what brings the next.
+        Constants.SetToolTipEnable((int)Constants.ToolTip.secondtimelobby);
         foreach (var (tip, target) in tours)
         {
             Constants.SetToolTipEnable((int)tip);

@@ -19,7 +19,8 @@ public sealed partial class MainMenuUIScreen
 
     /// <summary>
     /// The second tour comes as soon as there is room for a tip after the first: it tells of the next level, and the first songs
-    /// bring levels quickly. Only what coins are for is more urgent, as they fill the first box with the next song.
+    /// bring levels quickly. Only what coins are for is more urgent, as they fill the first box with the next song. Whoever has
+    /// reached a level knows it all.
     /// </summary>
     void QueueTour()
     {
@@ -31,6 +32,8 @@ public sealed partial class MainMenuUIScreen
         {
             cardgenerator.GetDefaultCard()?.AddTutorialTarget(MedalTarget);
             cardgenerator.GetDefaultCard()?.AddTutorialTargetToChild(MedalScoreTarget);
+
+            if (UserStates.Read<UserProfileState>().level > 0) SkipTour(ToolTip.secondtimelobby);
 
             // Medals are explained as soon as there is one in front.
             bool waits = GetNextToolTip() == (int)ToolTip.masterymedal
