@@ -11,9 +11,6 @@ public static class TutorialContent
     /// <summary>Between what the screens open and what a tutorial raises.</summary>
     const int OverlayOrder = 99;
 
-    /// <summary>What the popup's tail and the air at its tip take above and below it.</summary>
-    const float TailRoom = Speech.TailHeight + 24;
-
     public static void Register()
     {
         Content.RegisterTemplate(TutorialManager.OverlayPath, BuildOverlay);
@@ -55,7 +52,7 @@ public static class TutorialContent
         var root = new Node("Guide").Place(Anchor.Centre, 0, 0, 660, 400);
         root.Add(new CanvasGroup());
         root.Add(new Canvas { OverridesOrder = true, Order = 102, TakesPointer = false });
-        root.Add(new ColumnLayout { Padding = new Insets(0, TailRoom, 0, TailRoom) });
+        root.Add(new ColumnLayout());
         root.Add<FitToContent>();
         var speech = root.Speech("Speech", "", "");
         speech.Node.Get<ColumnLayout>()!.Padding = new Insets(64, 92, 64, 56);

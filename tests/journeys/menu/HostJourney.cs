@@ -30,7 +30,7 @@ public sealed class HostJourney
         ("Claim", "Claim", ""), ("EventEndDialog(Clone)/Tick", "EventEndDialog(Clone)/Ok", ""),
         ("EventEndDialog(Clone)/Prize", "EventEndDialog(Clone)/Ok", Yours),
         ("MedalAlert", "MedalAlert/Continue", News), ("LevelUpPanel", "LevelUpPanel/Okay", News),
-        ("TutorialCoins", "CloseTutCoins", Tip), ("EventIntroDialog(Clone)", "EventIntroDialog(Clone)/CloseButton", "event"),
+        ("EventIntroDialog(Clone)", "EventIntroDialog(Clone)/CloseButton", "event"),
         ("ServerMessage/ID_NOT_NOW", "ServerMessage/ID_NOT_NOW", "message"),
         ("ServerMessage", "ServerMessage/ID_DAILYREWARD_COLLECT", Yours),
     ];

@@ -32,16 +32,6 @@ public sealed class ShellJourney
         Assert.InRange(game.Shown("DiamondButton"), gems - 39, gems - 1);
         game.Until(() => game.Shown("DiamondButton") == gems - 40, 1);
 
-        Shell.ShowCoinTip(true);
-        game.Wait(0.3);
-        game.Picture("shell-coins");
-        game.PressBack();
-        game.Until(() => !game.Shows("TutorialCoins"));
-        Assert.False(game.Sees("Leaving already?"));
-        Shell.ShowCoinTip(true);
-        game.Tap("CloseTutCoins");
-        game.Until(() => !game.Shows("TutorialCoins"));
-
         Shell.SetLoadigScreenLogo(null);
         Shell.ShowLoadingBar(true);
         Shell.SetLoadingProgress(0.4f);
@@ -75,8 +65,6 @@ public sealed class ShellJourney
         {
             ["another screen"] = () => Utils.EventAsync(new UIScreenEvent((int)MainMenuScreenType.JourneyScreen)),
             ["back"] = () => Utils.EventAsync(new Lyr.Events.BackKeyPressed()),
-            ["a tip"] = () => Shell.ShowCoinTip(true),
-            ["its end"] = () => Shell.ShowCoinTip(false),
             ["a song won"] = () => RewardBoxOpeningAnimation.Reveal(song),
         })
         {

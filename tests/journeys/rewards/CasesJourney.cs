@@ -1,3 +1,4 @@
+using Lyr;
 using Quillon.Journeys.Advertising;
 using Quillon.Journeys.Net;
 using Quillon.Journeys.Songs;
@@ -23,11 +24,14 @@ public sealed class CasesJourney
         game.Until(() => Cells[0].currentrewardstate == RewardStatus.UNLOCKED && game.Sees($"40/{Rules[1].Coins}"));
         game.Wait(1);
         game.Picture("cases");
-        HUDScreenUI.instance!.ShowCoinTip(true);
-        Assert.True(game.Sees("have filled this box"));
-        game.Wait(0.3);
+        HUDScreenUI.instance!.ShowCoinTip();
+        game.UntilSeen("Coins won in songs fill this box.");
+        game.Wait(0.5);
         game.Picture("cases-tip");
+        Assert.False(game.Find("Guide(Clone)").ScreenBox().Overlaps(game.Find("Lobby/Play").ScreenBox()));
         game.PressBack();
+        game.Step();
+        Assert.False(TutorialManager.IsRunning || game.Sees("Leaving already?"));
 
         // The player is asked once, before the song, wherever he picks it. What costs nothing is opened at once.
         game.Tap("SongColl_grp");
@@ -47,12 +51,12 @@ public sealed class CasesJourney
         game.WinCoins(Rules[1].Coins - 40);
         game.Until(() => Cells[0].currentrewardstate == RewardStatus.UNLOCKED);
 
-        // What the tip lights up can be pressed.
-        HUDScreenUI.instance!.ShowCoinTip(true);
+        // What the tip speaks of can be pressed.
+        HUDScreenUI.instance!.ShowCoinTip();
         game.Wait(0.3);
         game.Tap("Case2");
         game.Wait(0.5);
-        Assert.False(game.Shows("TutorialCoins"));
+        Assert.False(TutorialManager.IsRunning);
         game.Picture("case-popup");
         game.Tap("SeeBoxes");
         game.Tap("Box1");

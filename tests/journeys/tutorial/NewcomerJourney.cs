@@ -41,7 +41,7 @@ public class NewcomerJourney
         game.Until(() => Run.gameMode == GameModes.Completed);
         game.Tap("nextBtn");
         game.ReachMenu();
-        game.Find("TutorialCoins");
+        game.UntilSeen("Coins won in songs fill this box.");
         game.Wait(1);
         game.Picture("newcomer-coins");
     }, new() { IsNewcomer = true }));

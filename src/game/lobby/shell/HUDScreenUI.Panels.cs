@@ -1,3 +1,5 @@
+using Lyr;
+
 namespace Quillon;
 
 // What the frame shows over the lobby for a moment.
@@ -16,7 +18,7 @@ public sealed partial class HUDScreenUI
     public Label? songsCountText;
 
     Speech? PopUp;
-    Node? tutorialCoins, AfterLoginPopup;
+    Node? AfterLoginPopup;
 
     public bool IsLoadingPanelActive { get; private set; }
 
@@ -100,25 +102,17 @@ public sealed partial class HUDScreenUI
         if (Constants.CanShowCoinTip == CoinTipShown) return;
         SequenceOrganizer.Initialize?.Invoke(SequenceOrganizer.SequenceOrder.Tutorial, () =>
         {
-            ShowCoinTip(true);
+            ShowCoinTip();
             Constants.CanShowCoinTip = CoinTipShown;
+            SequenceOrganizer.SequenceComplete?.Invoke(SequenceOrganizer.SequenceOrder.Tutorial);
         }, (int)SequenceOrganizer.SequenceOrder.Tutorial);
     }
 
-    public void ShowCoinTip(bool visible)
+    /// <summary>A note beside the case that the next coins fill.</summary>
+    public void ShowCoinTip()
     {
-        Afterimage.Show();
-        tutorialCoins.OrNull()?.Destroy();
-        tutorialCoins = null;
-        if (!visible) return;
-
-        var firstCase = RewardManager.instance.OrNull()?.TotalRewards[0];
-        bool isFull = firstCase?.currentrewardstate is RewardStatus.UNLOCKED or RewardStatus.CLAIM;
-        string text = isFull ? "ID_COINTIP_FULL" : "ID_COINTIP";
-        var tip = TutorialCoins.Build(Node.Parent!, firstCase?.Node ?? HomeScreenbutton!.Node, text);
-        tip.Closed = OnCloseTutCoins;
-        ReassignListenersToButtons(tip.closebtn);
-        tutorialCoins = tip.Node;
+        RewardManager.instance!.TotalRewards[0].Node.GetOrAdd<TutorialTarget>().OverrideUniqueID("lobby-case");
+        TutorialManager.Instance.ShowTutorial("GameContent/TutorialDetails/TutorialCoins", onComplete: null);
     }
 
     void ShowComingSoon(Node target) => ShowComingSoonPopUp(target, "ID_COMINGSOON");
@@ -131,12 +125,6 @@ public sealed partial class HUDScreenUI
     void HideIdleDownload()
     {
         if (songdownloader.Active && APIManager.instance.isSongUrlProcessing == "") HideDownload();
-    }
-
-    void OnCloseTutCoins()
-    {
-        ShowCoinTip(false);
-        SequenceOrganizer.SequenceComplete?.Invoke(SequenceOrganizer.SequenceOrder.Tutorial);
     }
 
     void OnCloseLogin()

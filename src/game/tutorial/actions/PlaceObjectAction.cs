@@ -1,4 +1,5 @@
 using Quillon;
+using Quillon.UI.Kit;
 
 namespace Lyr;
 
@@ -19,13 +20,19 @@ public sealed class PlaceObjectAction : BaseAction
 
     const float GlideSeconds = 0.25f;
 
+    /// <summary>What a popup's tail and the air at its tip take.</summary>
+    const float Gap = Speech.TailHeight + 24;
+
     public AssetID? asset;
     public Vector3 offset;
     public TargetGUID? targetObj;
     public string childName = "";
     public List<PlaceObjectInfo> keyPairs = [];
 
-    /// <summary>Above the target, or below one near the top, and not beyond the screen's sides.</summary>
+    /// <summary>
+    /// Above a target in the upper half of the screen and below one in the lower, since the middle has the button that leads on.
+    /// Without room there it stands beside a low target, or else on the other side.
+    /// </summary>
     public bool isObjectAutoPosition = true;
 
     Node? objectToBePlaced, anchor;
@@ -122,12 +129,16 @@ public sealed class PlaceObjectAction : BaseAction
     Vector2 AutoPosition(Node placed, Vector2 middle)
     {
         Layout.Now(placed);
-        var (screen, size) = (Overlay.Rect.Size, placed.Rect.Size);
-        float away = (size.Y + seenAt.Height / Overlay.Get<Canvas>()!.Scale) / 2;
-        bool below = middle.Y > screen.Y / 4 || middle.Y + away + size.Y / 2 > screen.Y / 2;
-        var (room, side) = (Page.Around(seenAt.Center), size.X / 2 + Places.Margin);
-        float x = Math.Clamp(middle.X, Overlay.FromScreen(room.Min).X + side, Overlay.FromScreen(room.Max).X - side);
-        return new(x - middle.X, below ? -away : away);
+        var room = Page.Around(seenAt.Center);
+        var half = placed.Rect.Size / 2;
+        var away = half + seenAt.Size / (2 * Overlay.Get<Canvas>()!.Scale) + new Vector2(Gap);
+        var (least, most) = (Overlay.FromScreen(room.Min) + half, Overlay.FromScreen(room.Max) - half);
+        (least.X, most.X) = (least.X + Places.Margin, most.X - Places.Margin);
+
+        bool isLow = middle.Y < 0, fits = isLow ? middle.Y - away.Y > least.Y : middle.Y + away.Y < most.Y;
+        float beside = middle.X + away.X < most.X ? away.X : middle.X - away.X > least.X ? -away.X : 0;
+        if (isLow && !fits && beside != 0) return new(beside, Math.Clamp(middle.Y, least.Y, most.Y) - middle.Y);
+        return new(Math.Clamp(middle.X, least.X, most.X) - middle.X, isLow == fits ? -away.Y : away.Y);
     }
 
     static void PlaceAtThing(Node placed, Node thing)

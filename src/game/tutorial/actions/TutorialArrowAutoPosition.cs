@@ -1,4 +1,6 @@
-/// <summary>On a popup with a tail: keeps the tail at the target when the popup had to be pushed aside.</summary>
+/// <summary>
+/// On a popup with a tail: keeps the tail at the target when the popup had to be pushed aside. Beside its target it has none.
+/// </summary>
 public sealed class TutorialArrowAutoPosition : Component
 {
     /// <summary>What the tail keeps off the popup's sides.</summary>
@@ -14,7 +16,9 @@ public sealed class TutorialArrowAutoPosition : Component
     public void AutoPosition(float x, float y)
     {
         bool isTop = y < 0;
-        float reach = popUp.Node.Rect.Width / 2 - Side;
+        float half = popUp.Node.Rect.Width / 2, reach = half - Side;
+        popUp.Tail.Active = Math.Abs(x) < half;
+        Figure?.Active = popUp.Tail.Active;
         popUp.PutTail(-Math.Clamp(x, -reach, reach), onTop: isTop);
         Figure?.Rect.AnchoredPosition = new Vector2(isTop ? (x < 0 ? -reach : reach) : 0, 0);
     }
