@@ -33,7 +33,7 @@ public sealed partial class MainMenuUIScreen
             cardgenerator.GetDefaultCard()?.AddTutorialTarget(MedalTarget);
             cardgenerator.GetDefaultCard()?.AddTutorialTargetToChild(MedalScoreTarget);
 
-            if (UserStates.Read<UserProfileState>().level > 0) SkipTour(ToolTip.secondtimelobby);
+            if (UserStates.Read<UserProfileState>().userVenue > 0) SkipTour(ToolTip.secondtimelobby);
 
             // Medals are explained as soon as there is one in front.
             bool waits = GetNextToolTip() == (int)ToolTip.masterymedal
