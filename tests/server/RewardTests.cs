@@ -209,6 +209,11 @@ public sealed class RewardTests : IDisposable
     }
 
     [Fact]
+    public void A_level_brings_the_gems_that_its_song_costs() => Assert.All(TestServer.Economy.Journey, level => Assert.Equal(
+        level.Unlocks.Sum(id => TestServer.Economy.Store.SongPrices[TestServer.Economy.FindSong(id)!.Difficulty][Price.Gems]),
+        level.Gives.GetValueOrDefault(Goods.Gems)));
+
+    [Fact]
     public void Nothing_is_sold_for_ads_and_a_surprise_as_well() => Assert.DoesNotContain(TestServer.Economy.Products,
         product => product.Price.ContainsKey(Price.Ads) && product.Gives.Keys.Intersect(Rules.Surprise.Track).Any());
 

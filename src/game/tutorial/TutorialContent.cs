@@ -51,10 +51,13 @@ public static class TutorialContent
     {
         var root = new Node("Guide").Place(Anchor.Centre, 0, 0, 660, 400);
         root.Add(new CanvasGroup());
-        root.Add(new Canvas { OverridesOrder = true, Order = 102, TakesPointer = false });
+        root.Add(new Canvas { OverridesOrder = true, Order = 102 });
         root.Add(new ColumnLayout());
         root.Add<FitToContent>();
         var speech = root.Speech("Speech", "", "");
+
+        // Who presses a note puts it away, and not what it hides.
+        speech.Node.Get<Shape>()!.CatchesPointer = true;
         speech.Node.Get<ColumnLayout>()!.Padding = new Insets(64, 92, 64, 56);
         speech.Node.Words(GoOn, "ID_TOUR_GOON", TextStyle.Small);
 

@@ -112,7 +112,7 @@ public sealed class HostJourney
             game.Wait(0.8);
             if (step == "N/A") continue;
             steps.Add(Words(game.Find("TutorialUI(Clone)")));
-            if (step is "Play") TutorialManager.Instance.ForceEndTutorial();
+            if (step is "FirstTimeLobby") TutorialManager.Instance.ForceEndTutorial();
             else game.Tap(new Vector2(540, 400));
             game.Until(() => TutorialManager.Instance.CurrentStateName != step);
         }

@@ -33,6 +33,13 @@ public sealed class CasesJourney
         game.Step();
         Assert.False(TutorialManager.IsRunning || game.Sees("Leaving already?"));
 
+        // Nor does a press on the note reach what lies under it.
+        HUDScreenUI.instance!.ShowCoinTip();
+        game.Wait(0.5);
+        game.Tap("Guide(Clone)/Speech");
+        game.Wait(0.5);
+        Assert.Equal((false, true), (TutorialManager.IsRunning, game.Shows("Lobby/Play")));
+
         // The player is asked once, before the song, wherever he picks it. What costs nothing is opened at once.
         game.Tap("SongColl_grp");
         game.Tap($"Song {SongCards.Owned.songId}");

@@ -50,7 +50,7 @@ sealed class Newcomer(Journey game, Habit habit)
             if (habit == Habit.PressesElsewhere) PressElsewhere();
             if (TutorialManager.Instance.CurrentStateName != state) continue;
             if (habit == Habit.Swipes) game.Drag("Carousel", new Vector2(-260, 0));
-            if (state is "Play") game.Tap("Lobby/Play");
+            if (state is "FirstTimeLobby") game.Tap("Lobby/Play");
             else game.Tap(new Vector2(540, 400));
             game.Until(() => TutorialManager.Instance.CurrentStateName != state);
             game.Wait(0.6);

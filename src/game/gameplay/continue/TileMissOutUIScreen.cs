@@ -8,7 +8,8 @@ using Quillon.AppEvents;
 using GameManager = Quillon.GameManager;
 
 /// <summary>
-/// The offer after a miss: five seconds in which the player can pay gems or watch an ad to go on, or end the run.
+/// The offer after a miss: five seconds in which the player can pay gems or watch an ad to go on, or end the run. A run that has
+/// barely begun ends without one.
 /// </summary>
 public sealed partial class TileMissOutUIScreen : BaseScreenUI<GameScreenType>
 {
@@ -42,14 +43,18 @@ public sealed partial class TileMissOutUIScreen : BaseScreenUI<GameScreenType>
     float waitTime, countDownSpeed;
     bool isRewindTimerOut, isPlayingAds, isPayingGem;
 
-    /// <summary>Until where in the run the last offer holds: whoever has not taken it is in no run any more.</summary>
-    (int Round, double Time) paidUntil;
+    /// <summary>Until where in the run a further fall costs nothing.</summary>
+    (int Round, double Time) graceUntil;
 
     /// <summary>How often the offer has asked for gems in this scene.</summary>
     int visitCount;
 
     /// <summary>The price of this continue.</summary>
     int diamondCount;
+
+    /// <summary>What a fall would end is sooner played anew than paid for, and has cost nothing.</summary>
+    bool HasNothingToLose => CostsGems && gm.trackPlayer.HasBarelyBegun && !gm.inputHandler.HasUsedPowerups
+        && Quillon.SaveManager.instance is not { isVenueModePlayed: true };
 
     bool CostsGems => gm.trackPlayer.trackMode == TrackMode.ExpertPay;
 
@@ -123,15 +128,28 @@ public sealed partial class TileMissOutUIScreen : BaseScreenUI<GameScreenType>
 
     protected override void OnEnabled()
     {
+        base.OnEnabled();
         Utils.EventAsync(new GetCurrentSongEvent(song => songdetail = song));
         if (SmoothCameraFollow.target.OrNull() is { } ball) ball.Position = ball.Position with { X = 0 };
         gm.tileMissoutScreenEnabled = true;
         gm.audioController.PauseSong();
 
+        // Nobody may answer an offer that is not to be seen yet.
+        canvasGroup.Interactable = false;
         var run = gm.trackPlayer;
-        if (!Constants.IsTutorialCompleted || (run.roundNo, run.timer).CompareTo(paidUntil) < 0) After(0, RewindTiles);
-        else if (CostsGems && run.HasBarelyBegun) After(FallSeconds, GoToResultScreen);
-        else MakeOffer();
+        if (!Constants.IsTutorialCompleted || (run.roundNo, run.timer).CompareTo(graceUntil) < 0)
+        {
+            After(0, RewindTiles);
+        }
+        else if (HasNothingToLose)
+        {
+            Node.ShowCard(false);
+            After(FallSeconds, GoToResultScreen);
+        }
+        else
+        {
+            MakeOffer();
+        }
         ScreenNotifier.SetCurrentScreen(ScreenNotifier.screens.tilemiss);
     }
 
@@ -144,14 +162,11 @@ public sealed partial class TileMissOutUIScreen : BaseScreenUI<GameScreenType>
 
     void MakeOffer()
     {
-        base.OnEnabled();
-        paidUntil = (gm.trackPlayer.roundNo, gm.trackPlayer.timer + GraceSeconds);
+        graceUntil = (gm.trackPlayer.roundNo, gm.trackPlayer.timer + GraceSeconds);
         Constants.isFirstTileOrRewind = true;
         InputHandler.OnTileMissout += TileMissout;
         countDownSpeed = 1;
 
-        // Nobody may answer an offer that is not to be seen yet.
-        canvasGroup.Interactable = false;
         After(FallSeconds, () => canvasGroup.Interactable = true);
         (missOutText.Active, TimePanel.Node.Active) = (true, false);
         SetWaitTime(maxWaitTime);

@@ -5,7 +5,7 @@ namespace Quillon;
 
 public sealed partial class TrackPlayer
 {
-    /// <summary>Seconds of the track, and its share, that are sooner played anew than paid for: what is less.</summary>
+    /// <summary>Seconds of the track, and its share, in which a run has barely begun: what is less.</summary>
     const float FirstSteps = 10, FirstShare = 0.125f;
 
     /// <summary>The track's time at which an endless round begins: it has no intro.</summary>
@@ -29,7 +29,6 @@ public sealed partial class TrackPlayer
     float minTrackSpeed = 1, maxTrackSpeed = 1;
     float eachRoundScoreMultiplier;
 
-    /// <summary>Whoever falls now has nothing to lose.</summary>
     public bool HasBarelyBegun => roundNo == 1 && timer < Math.Min(FirstSteps, FirstShare * trackManager.tileEndTime);
 
     void SetUpRounds(SongDetails? song)

@@ -111,7 +111,9 @@ public sealed partial class HUDScreenUI
     /// <summary>A note beside the case that the next coins fill.</summary>
     public void ShowCoinTip()
     {
-        RewardManager.instance!.TotalRewards[0].Node.GetOrAdd<TutorialTarget>().OverrideUniqueID("lobby-case");
+        var cases = RewardManager.instance!.TotalRewards;
+        var next = Array.Find(cases, held => held.currentrewardstate == RewardStatus.INPROGRESS) ?? cases[0];
+        next.Node.GetOrAdd<TutorialTarget>().OverrideUniqueID("lobby-case");
         TutorialManager.Instance.ShowTutorial("GameContent/TutorialDetails/TutorialCoins", onComplete: null);
     }
 

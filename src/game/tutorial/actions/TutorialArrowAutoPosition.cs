@@ -1,6 +1,4 @@
-/// <summary>
-/// On a popup with a tail: keeps the tail at the target when the popup had to be pushed aside. Beside its target it has none.
-/// </summary>
+/// <summary>On a popup with a tail: keeps the tail at the target when the popup had to be pushed aside.</summary>
 public sealed class TutorialArrowAutoPosition : Component
 {
     /// <summary>What the tail keeps off the popup's sides.</summary>
@@ -8,18 +6,18 @@ public sealed class TutorialArrowAutoPosition : Component
 
     public Speech popUp = null!;
 
-    /// <summary>Sits on the popup's upper edge, where a tail that points up needs the room.</summary>
+    /// <summary>Sits on the popup's upper edge, where a tail that points up needs the room. Beside its target there is none for it.</summary>
     public Node? Figure;
 
     /// <param name="x">How far the popup stands to the right of its target.</param>
     /// <param name="y">How far it stands above it.</param>
     public void AutoPosition(float x, float y)
     {
-        bool isTop = y < 0;
-        float half = popUp.Node.Rect.Width / 2, reach = half - Side;
-        popUp.Tail.Active = Math.Abs(x) < half;
-        Figure?.Active = popUp.Tail.Active;
-        popUp.PutTail(-Math.Clamp(x, -reach, reach), onTop: isTop);
+        bool isTop = y < 0, isBeside = Math.Abs(x) > popUp.Node.Rect.Width / 2;
+        float reach = popUp.Node.Rect.Width / 2 - Side;
+        Figure?.Active = !isBeside;
+        if (isBeside) popUp.PutTailAside(onRight: x < 0);
+        else popUp.PutTail(-Math.Clamp(x, -reach, reach), onTop: isTop);
         Figure?.Rect.AnchoredPosition = new Vector2(isTop ? (x < 0 ? -reach : reach) : 0, 0);
     }
 }
