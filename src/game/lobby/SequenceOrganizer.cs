@@ -9,8 +9,8 @@ using Quillon.AppEvents;
 /// <summary>
 /// The lobby's voice: whatever it says by itself comes through here, one after the other, in the order of
 /// <see cref="SequenceOrder"/>. Whoever has something queues it with <see cref="Initialize"/>, and reports with
-/// <see cref="SequenceComplete"/> when no more will come of it. Between two songs there is room for two windows. What finds none
-/// is dropped, and has to be queued again at the next visit.
+/// <see cref="SequenceComplete"/> when no more will come of it. Between two songs there is room for two windows of what the player
+/// has won, or for one of anything else. What finds none is dropped, and has to be queued again at the next visit.
 /// </summary>
 public sealed class SequenceOrganizer : Component
 {
@@ -50,8 +50,8 @@ public sealed class SequenceOrganizer : Component
     double seenAt, calmSince;
 
     /// <summary>
-    /// What stands first comes first. What the player has won takes one window each, and anything else all the room that is left:
-    /// who has just learned one thing is not told of the next.
+    /// What stands first comes first. What the player has won takes one window each, and anything else needs all the room: who has
+    /// just heard one thing is not told of the next.
     /// </summary>
     public enum SequenceOrder
     {
@@ -79,11 +79,13 @@ public sealed class SequenceOrganizer : Component
         none = 99,
     }
 
+    /// <summary>Whether there is room for a window that tells of nothing won.</summary>
+    public static bool HasRoom => RoomLeft == Windows;
+
     /// <summary>
-    /// Whether there is room for one more window. That of a new level is kept free, since the counters leave out its gems until it
-    /// has been told.
+    /// The window of a new level keeps its room, since the counters leave out its gems until it has been told.
     /// </summary>
-    public static bool HasRoom => room > (HasSequenceInList(SequenceOrder.LevelUpAlert) ? 1 : 0);
+    static int RoomLeft => room - (HasSequenceInList(SequenceOrder.LevelUpAlert) ? 1 : 0);
 
     /// <summary>Nothing lies over the lobby, neither a curtain nor a dialog, and no run is about to start.</summary>
     public static bool IsLobbySeen =>
@@ -201,7 +203,7 @@ public sealed class SequenceOrganizer : Component
     bool HasRoomFor(SequenceOrder order) => order switch
     {
         <= SequenceOrder.CoinProgression or SequenceOrder.LevelUpAlert => true,
-        < SequenceOrder.FTUE => HasRoom,
+        < SequenceOrder.FTUE => RoomLeft > 0,
         SequenceOrder.FTUE or SequenceOrder.Tutorial or SequenceOrder.Tip when !UIScreenTutorial.AreWanted => false,
         <= SequenceOrder.EventStart => HasRoom && !hasPlans,
         _ => HasRoom && !hasPlans && !Yields(),
