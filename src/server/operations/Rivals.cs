@@ -8,7 +8,8 @@ namespace Quillon.Server;
 /// </summary>
 static class Rivals
 {
-    const int MostRuns = 30;
+    /// <summary>Of the keenest, in a whole race: whoever plays its songs every day should meet them.</summary>
+    const int MostRuns = 12;
 
     /// <summary>The share of them that plays in a day's tournament.</summary>
     const double TournamentShare = 0.1;

@@ -341,10 +341,7 @@ public sealed class EventScreensJourney
             Assert.StartsWith("Rank", game.TextOf("News/Event/Detail"));
             game.PressBack();
             game.HaveGems(180);
-            Open<WeeklyEvent>(game, "event-weekly-help");
-            game.Tap("EventHelp/Ok");
-            game.Wait(1);
-            game.Picture("event-weekly");
+            Open<WeeklyEvent>(game, "event-weekly");
 
             // The third song is bought, and then played like the others.
             game.Tap(OnSale()!.playbutton!.Node.ScreenBox().Center);
@@ -437,10 +434,12 @@ public sealed class EventScreensJourney
             game.Picture("event-end-thanks");
             Assert.Equal(gems + prize, game.BalanceOnTheServer());
             Back(game);
-            game.Until(() => EventUIManager.Instance!.ActiveDialogs.OfType<EventIntroDialog>().Any(dialog => dialog.IsActive()));
+            game.Until(() => !EventUIManager.Instance!.isDialogOpened);
             Assert.True(Tour.OnTheServer().Events[told.eventId!].EndSeen);
 
-            // What begins leads to the hub, with its own dialog open.
+            // What begins is told at the next visit, and leads to the hub, with its own dialog open.
+            game.Reload();
+            game.Until(() => EventUIManager.Instance!.ActiveDialogs.OfType<EventIntroDialog>().Any(dialog => dialog.IsActive()));
             var intro = EventUIManager.Instance!.ActiveDialogs.OfType<EventIntroDialog>().Single();
             string begun = intro.baseEventData!.eventData.eventID;
             game.Tap("EventIntroDialog(Clone)/Continue");

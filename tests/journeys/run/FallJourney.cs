@@ -21,11 +21,11 @@ public class FallJourney
     }));
 
     [Theory]
-    [InlineData(3.2)]
-    [InlineData(4.5)] // More than a rewind after its beginning.
+    [InlineData(5.2)]
+    [InlineData(6.5)] // More than a rewind after its beginning.
     public void A_long_tile_lies_there_again_after_a_fall_but_scores_once(double leftAt) => Isolated.Run(() => Journey.Play(game =>
     {
-        var player = game.StartTrack((4, 0, 1, 0), (6, 0, 8, 0), (15, 0, 1, 0));
+        var player = game.StartTrack((8, 0, 1, 0), (10, 0, 8, 0), (19, 0, 1, 0));
         game.PlayUntil(player, () => Clock.timer > leftAt);
         player.Aim = -0.31f;
         game.Until(() =>
@@ -39,10 +39,10 @@ public class FallJourney
         game.Wait(1.5);
         game.Tap("Gems_btn");
         game.GoOn(player);
-        Assert.Contains(Track.GetAllActiveTiles(), tile => tile.beatNo == 6);
+        Assert.Contains(Track.GetAllActiveTiles(), tile => tile.beatNo == 10);
 
         game.PlayUntil(player, () => Ball.currentView is LongBeatView);
-        game.PlayUntil(player, () => Ball.targetBeatNo == 15);
+        game.PlayUntil(player, () => Ball.targetBeatNo == 19);
         Assert.Equal(score, Score);
     }));
 }

@@ -13,8 +13,8 @@ public class MischiefJourney
     public void A_track_that_lies_there_whole_can_be_started_missed_at_both_ends_and_finished() =>
         Isolated.Run(() => Journey.Play(game =>
         {
-            var player = game.StartWithDocument(Document((1, 1, 0, 0), (2, 0, -2, 0), (3, 0, 1, 0), (5, 0, 0, 1)));
-            foreach (double until in (double[])[1.4, 2.6])
+            var player = game.StartWithDocument(Document((4, 1, 0, 0), (5, 0, -2, 0), (6, 0, 1, 0), (12, 0, 0, 1)));
+            foreach (double until in (double[])[2.9, 6.1])
             {
                 game.Miss(player);
                 game.Tap("Gems_btn");
@@ -88,7 +88,7 @@ public class MischiefJourney
     [Fact]
     public void A_ball_that_falls_can_no_longer_be_paused() => Isolated.Run(() => Journey.Play(game =>
     {
-        game.StartTrack((6, 1, 0, 0));
+        game.StartTrack((12, 1, 0, 0));
         game.Until(() => Ball.isHopFailed);
         game.PressBack();
         game.Blink();

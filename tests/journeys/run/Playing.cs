@@ -110,7 +110,7 @@ public static class Playing
     /// <summary>Stops steering until the ball falls, when there is something to lose.</summary>
     public static void Miss(this Journey game, TestPlayer player)
     {
-        game.PlayUntil(player, () => !Clock.HasBarelyBegun);
+        game.PlayUntil(player, () => !Clock.HasBarelyBegun || Ball.isHopFailed);
         game.Until(() => Run.gameMode == GameModes.Suspended, 120);
         player.Release();
     }

@@ -17,25 +17,25 @@ public class RunJourney
     public void A_player_who_never_steers_falls_at_the_first_row_beside_the_middle_and_can_go_on_from_before_it() =>
         Isolated.Run(() => Journey.Play(game =>
         {
-            var player = game.StartTrack((4, 0, 1, 0), (5, 1, 1, 0), (6, 0, 0, 2), (8, 1, 0, 0));
+            var player = game.StartTrack((10, 0, 1, 0), (11, 1, 1, 0), (12, 0, 0, 2), (14, 1, 0, 0));
             List<float> beats = [];
             InputHandler.TappedTileDetail += (tile, _, _) => beats.Add(tile.beatNo);
             game.Until(() => Ball.Node.Position.Y < 0);
-            Assert.InRange(Clock.timer, 3, 3.1);
-            Assert.Equal([4, 5], beats);
+            Assert.InRange(Clock.timer, 6, 6.1);
+            Assert.Equal([10, 11], beats);
             game.Miss(player);
             float before = Score;
 
             game.Tap("Gems_btn");
             game.Until(() => Clock.CurrentState == MusicState.PAUSE_ALLOW_INPUT);
-            Assert.InRange(Clock.timer, 2.2, 2.3);
+            Assert.InRange(Clock.timer, 5.2, 5.3);
 
             // The tile left over from the pair lies within the rewind, and must not be asked for again.
             beats.Clear();
             game.GoOn(player);
             Assert.Equal(before, Score);
             game.PlayUntil(player, () => beats.Count == 4);
-            Assert.Equal([0, 6, 8, 20], beats);
+            Assert.Equal([0, 12, 14, 20], beats);
         }));
 
     [Theory]

@@ -3,6 +3,7 @@ using Lyr.UI;
 using Quillon.AppEvents;
 using Quillon.Journeys.Net;
 using Quillon.Journeys.Songs;
+using Quillon.Journeys.Touring;
 using Quillon.UI.Kit;
 using static Quillon.Journeys.Playing;
 
@@ -34,13 +35,18 @@ public class NewcomerJourney
         Assert.False(TutorialManager.IsRunning);
         if (habit != Habit.DoesAsTold) return;
 
-        // The next visit tells what the coins are for, as long as their first box is closed.
-        var player = game.StartRun();
-        game.PlayUntil(player, () => Clock.timer > 30);
-        game.Miss(player);
-        game.Until(() => Run.gameMode == GameModes.Completed);
-        game.Tap("nextBtn");
-        game.ReachMenu();
+        // What the coins are for is told as soon as a run has brought nothing that is more of a joy.
+        foreach (int played in (int[])[30, 3])
+        {
+            var player = game.StartRun();
+            game.PlayUntil(player, () => Clock.timer > played);
+            game.Quit(player);
+            game.ReadResults();
+            game.LeaveBy("nextBtn");
+            if (played < 30) break;
+            game.Tap("MedalAlert/Continue");
+            game.LeaveBy("Play");
+        }
         game.UntilSeen("Coins won in songs fill this box.");
         game.Wait(1);
         game.Picture("newcomer-coins");

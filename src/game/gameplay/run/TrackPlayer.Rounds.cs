@@ -6,7 +6,7 @@ namespace Quillon;
 public sealed partial class TrackPlayer
 {
     /// <summary>Seconds of the track, and its share, in which a run has barely begun: what is less.</summary>
-    const float FirstSteps = 10, FirstShare = 0.125f;
+    const float FirstSteps = 20, FirstShare = 0.25f;
 
     /// <summary>The track's time at which an endless round begins: it has no intro.</summary>
     const double RoundStart = -0.5;

@@ -224,7 +224,7 @@ public sealed class WeeklyEventProgressDialog : Component, IEventProgressDialog
     }
 
     /// <summary>
-    /// The player sees once which song is his, unless the introduction has shown it, and at another visit hears how the race goes.
+    /// The player sees once which song is his, unless the introduction has shown it, and hears the first of the race.
     /// </summary>
     IEnumerator Welcome()
     {
@@ -240,12 +240,7 @@ public sealed class WeeklyEventProgressDialog : Component, IEventProgressDialog
             popup.Open();
             yield return Wait.Until(() => !popup.IsOpen);
         }
-        if (!Prefs.Has($"Info_{id}") && SequenceOrganizer.TakeRoom())
-        {
-            Prefs.SetInt($"Info_{id}", 1);
-            frame.InChildren<EventHelpPanelUIScreen>()?.Open();
-        }
-        else if (mainCardIns is { Preview.State: PlayState.idle } && NetworkUtils.IsConnected)
+        if (mainCardIns is { Preview.State: PlayState.idle } && NetworkUtils.IsConnected)
             mainCardIns.SetingPreviewSong(toggleTutorialHighlighter: false);
     }
 }

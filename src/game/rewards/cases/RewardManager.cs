@@ -103,9 +103,9 @@ public sealed partial class RewardManager : Component
         TotalRewards = [.. TotalRewards.OrderBy(slot => slot.Held?.rewardId ?? int.MaxValue)];
         foreach (var slot in TotalRewards) slot.Node.SiblingIndex = Node.ChildCount - 1;
 
-        if (!Array.Exists(TotalRewards, slot => slot.HasNewCoins)) return;
-        Initialize?.Invoke(SequenceOrder.CoinProgression, () => Run(FillCases()), (int)SequenceOrder.CoinProgression);
-        HUDScreenUI.instance.OrNull()?.QueueCoinTip();
+        if (Array.Exists(TotalRewards, slot => slot.Held is { currentCoins: > 0 })) HUDScreenUI.instance.OrNull()?.QueueCoinTip();
+        if (Array.Exists(TotalRewards, slot => slot.HasNewCoins))
+            Initialize?.Invoke(SequenceOrder.CoinProgression, () => Run(FillCases()), (int)SequenceOrder.CoinProgression);
     }
 
     NextRewardUI? PlaceOf(LobbyRewardsConfig held) => Array.Find(TotalRewards, slot => slot.LastId == held.rewardId);

@@ -9,7 +9,7 @@ namespace Quillon;
 /// <summary>
 /// What helps in a run: before it the player may choose a shield, during it press a booster. Which of the two a power-up is
 /// for, its kind says. The server tells with the answer to the opening report what the player owns, and takes what the reports
-/// say was used. The shields come by themselves as long as the player takes one; else a button has them ready.
+/// say was used. The first shields come by themselves; from then on a button has them ready.
 /// </summary>
 public sealed partial class PowerUpUIScreen : Component, IBackKeyTarget
 {
@@ -19,7 +19,7 @@ public sealed partial class PowerUpUIScreen : Component, IBackKeyTarget
     /// <summary>With true when a booster starts, with false when it has run out.</summary>
     public static Action<bool>? OnBoosterUse;
 
-    const string DeclinedKey = "ShieldsDeclined";
+    const string ShownKey = "ShieldsShown";
 
     readonly List<ShieldItem> allshieldItems = [];
 
@@ -76,7 +76,7 @@ public sealed partial class PowerUpUIScreen : Component, IBackKeyTarget
         UpdateScoreResponse? answer = null;
         Utils.EventAsync(new GetUpdateScoreEvent(last => answer = last));
         CatergorizePowerUpData(UserStates.Read<PowerupState>().powerupList, answer?.powerups ?? []);
-        Constants.IsPowerUpScreenActive = hasShields && Prefs.GetInt(DeclinedKey) == 0;
+        Constants.IsPowerUpScreenActive = hasShields && !Prefs.Has(ShownKey);
 
         // What the sheet will cover would only flash up before it.
         if (Constants.IsPowerUpScreenActive) GameHUDScreen.Instance!.ShowStartHelp(false);
@@ -89,7 +89,9 @@ public sealed partial class PowerUpUIScreen : Component, IBackKeyTarget
         {
             if (!isBoosterRunning) boost.OrNull()?.EnableBoosterAnim();
         };
-        if (Constants.IsPowerUpScreenActive) ShowShields(true);
+        if (!Constants.IsPowerUpScreenActive) yield break;
+        Prefs.SetInt(ShownKey, 1);
+        ShowShields(true);
     }
 
     /// <summary>Tells the score system what each power-up does, and offers those that can be used.</summary>
@@ -178,7 +180,6 @@ public sealed partial class PowerUpUIScreen : Component, IBackKeyTarget
             CloseShields(activateButton);
             return;
         }
-        Prefs.Delete(DeclinedKey);
         Constants.SelectedShield = shield.currentShieldName;
         Judge.OnApplyShield();
         ShowShields(false);
@@ -199,7 +200,6 @@ public sealed partial class PowerUpUIScreen : Component, IBackKeyTarget
 
     void CloseShields(Button pressed)
     {
-        Prefs.SetInt(DeclinedKey, 1);
         (currentSheildItem, Constants.SelectedShield) = (null, "");
         ShowShields(false);
         Tell(pressed);
