@@ -30,8 +30,8 @@ public sealed class PlaceObjectAction : BaseAction
     public List<PlaceObjectInfo> keyPairs = [];
 
     /// <summary>
-    /// Above a target in the upper half of the screen and below one in the lower, since the middle has the button that leads on.
-    /// Without room there it stands beside a low target, or else on the other side.
+    /// On the target's outer side, above one in the upper half of the screen and below one in the lower: what matters most lies
+    /// between. Without room there it stands beside a low target, or else on the other side.
     /// </summary>
     public bool isObjectAutoPosition = true;
 

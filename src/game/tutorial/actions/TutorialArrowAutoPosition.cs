@@ -6,7 +6,7 @@ public sealed class TutorialArrowAutoPosition : Component
 
     public Speech popUp = null!;
 
-    /// <summary>Sits on the popup's upper edge, where a tail that points up needs the room. Beside its target there is none for it.</summary>
+    /// <summary>Sits on the upper edge of a popup above or below its target, where a tail that points up needs the room.</summary>
     public Node? Figure;
 
     /// <param name="x">How far the popup stands to the right of its target.</param>
