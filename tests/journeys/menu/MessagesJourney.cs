@@ -41,7 +41,8 @@ public class MessagesJourney
         game.Picture("message-gems-fly");
         Assert.False(game.Shows("Claim"));
 
-        // What costs something has one turn a visit.
+        // What costs something has a visit of its own.
+        Visit(game);
         Next(game, "Play it safe", "ID_DAILYREWARD_COLLECT");
         game.Until(() => Tour.OnTheServer().Balances["DIAMONDS"] == gems + 5, 10);
         game.Claim();
@@ -117,6 +118,7 @@ public class MessagesJourney
         Spend(Gems());
         Next(game, "Welcome to Quillon", "ID_DAILYREWARD_COLLECT");
         game.Until(() => Gems() == 25, 10);
+        Visit(game);
         FindItTooDear();
         game.Tap("YESButton");
         game.Find("DailyGems");

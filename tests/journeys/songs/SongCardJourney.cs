@@ -82,7 +82,8 @@ public class SongCardJourney
 
         SongCards.Row(SongCards.Page(), "Paid", 40, UserStates.Read<SongsCollectionState>().CreateSongItemWithSongID(song.songId)!);
         Assert.Equal("Free", game.TextOf("Paid/BuyBtn"));
-        game.Buy("Paid/BuyBtn", "AD");
+        game.Tap("Paid/BuyBtn");
+        game.Tap("Sold/Continue");
         Assert.Equal(100, Gems);
     }));
 
