@@ -221,6 +221,8 @@ public class FriendsJourney
         Other(game, "Noorjehan").Do(new AddFriendRequest { friendId = AppNetController.Getuserid });
         game.Reload();
         game.Tap("ServerMessage/ID_DAILYREWARD_COLLECT");
+        game.Wait(1);
+        game.Reload();
         game.UntilSeen("Noorjehan wants to be your friend");
         game.Wait(0.7);
         game.Picture("friends-message");

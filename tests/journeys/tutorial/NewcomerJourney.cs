@@ -231,7 +231,7 @@ public class NewcomerJourney
         Isolated.Run(() => Journey.Play(game =>
         {
             game.ReachMenu();
-            game.UntilSeen("Your next level");
+            game.UntilSeen("Coins won in songs fill this box.");
             new Newcomer(game, Habit.DoesAsTold).TakeTour();
             game.Tap("Lobby/Play");
             game.ReachScene(SceneType.Game);
@@ -281,7 +281,7 @@ public class NewcomerJourney
         game.PressBack();
         game.PressBack();
         game.ReachMenu();
-        UIScreenTutorial.AreWanted = true;
+        (UIScreenTutorial.AreWanted, Constants.CanShowCoinTip) = (true, 2);
 
         // There is no medal yet to explain, and another tip has the turn.
         Constants.SetToolTipEnable((int)Constants.ToolTip.masterymedal);
