@@ -79,8 +79,11 @@ public sealed class SequenceOrganizer : Component
         none = 99,
     }
 
-    /// <summary>Whether there is room for a window that tells of nothing won.</summary>
-    public static bool HasRoom => RoomLeft == Windows;
+    /// <summary>Whether there is room for one more window of what the player has won, or has brought about.</summary>
+    public static bool HasRoom => RoomLeft > 0;
+
+    /// <summary>Whether there is room for one of anything else.</summary>
+    static bool IsQuiet => RoomLeft == Windows;
 
     /// <summary>
     /// The window of a new level keeps its room, since the counters leave out its gems until it has been told.
@@ -107,9 +110,9 @@ public sealed class SequenceOrganizer : Component
     /// <summary>For whatever else opens by itself in the menu: whether it may, which leaves no room for more.</summary>
     public static bool TakeRoom()
     {
-        bool had = HasRoom;
-        if (had) room = 0;
-        return had;
+        bool wasQuiet = IsQuiet;
+        if (wasQuiet) room = 0;
+        return wasQuiet;
     }
 
     public static void ResetValues() => sequenceCallBackList.Clear();
@@ -203,10 +206,10 @@ public sealed class SequenceOrganizer : Component
     bool HasRoomFor(SequenceOrder order) => order switch
     {
         <= SequenceOrder.CoinProgression or SequenceOrder.LevelUpAlert => true,
-        < SequenceOrder.FTUE => RoomLeft > 0,
+        < SequenceOrder.FTUE => HasRoom,
         SequenceOrder.FTUE or SequenceOrder.Tutorial or SequenceOrder.Tip when !UIScreenTutorial.AreWanted => false,
-        <= SequenceOrder.EventStart => HasRoom && !hasPlans,
-        _ => HasRoom && !hasPlans && !Yields(),
+        <= SequenceOrder.EventStart => IsQuiet && !hasPlans,
+        _ => IsQuiet && !hasPlans && !Yields(),
     };
 
     /// <summary>

@@ -55,9 +55,6 @@ public static class TutorialContent
         root.Add(new ColumnLayout());
         root.Add<FitToContent>();
         var speech = root.Speech("Speech", "", "");
-
-        // Who presses a note puts it away, and not what it hides.
-        speech.Node.Get<Shape>()!.CatchesPointer = true;
         speech.Node.Get<ColumnLayout>()!.Padding = new Insets(64, 92, 64, 56);
         speech.Node.Words(GoOn, "ID_TOUR_GOON", TextStyle.Small);
 

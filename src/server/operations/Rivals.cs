@@ -8,7 +8,7 @@ namespace Quillon.Server;
 /// </summary>
 static class Rivals
 {
-    /// <summary>Of the keenest, in a whole race: whoever plays its songs every day should meet them.</summary>
+    /// <summary>Of the keenest, as a rule, in a whole race: whoever plays its songs every day can catch up with them.</summary>
     const int MostRuns = 12;
 
     /// <summary>The share of them that plays in a day's tournament.</summary>

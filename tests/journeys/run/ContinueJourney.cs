@@ -85,7 +85,7 @@ public class ContinueJourney
     [Fact]
     public void One_sees_what_was_missed_and_the_ball_fall_before_the_offer_covers_it() => Isolated.Run(() => Journey.Play(game =>
     {
-        game.StartTrack((4, 0, 1, 0), (6, 1, 0, 0));
+        game.StartTrack((10, 0, 1, 0), (12, 1, 0, 0));
         game.Until(() => Ball.isHopFailed);
         game.Step(3);
         var missed = Assert.Single(Ball.Row);

@@ -82,8 +82,7 @@ public class SongCardJourney
 
         SongCards.Row(SongCards.Page(), "Paid", 40, UserStates.Read<SongsCollectionState>().CreateSongItemWithSongID(song.songId)!);
         Assert.Equal("Free", game.TextOf("Paid/BuyBtn"));
-        game.Tap("Paid/BuyBtn");
-        game.Tap("Sold/Continue");
+        game.Buy("Paid/BuyBtn", "AD");
         Assert.Equal(100, Gems);
     }));
 

@@ -111,8 +111,8 @@ public sealed partial class HUDScreenUI
     /// <summary>A note beside the case that the next coins fill.</summary>
     public void ShowCoinTip()
     {
-        var cases = RewardManager.instance!.TotalRewards;
-        var next = Array.Find(cases, held => held.currentrewardstate == RewardStatus.INPROGRESS) ?? cases[0];
+        var next = Array.Find(RewardManager.instance!.TotalRewards, held => held.currentrewardstate == RewardStatus.INPROGRESS);
+        if (next is null) return;
         next.Node.GetOrAdd<TutorialTarget>().OverrideUniqueID("lobby-case");
         TutorialManager.Instance.ShowTutorial("GameContent/TutorialDetails/TutorialCoins", onComplete: null);
     }

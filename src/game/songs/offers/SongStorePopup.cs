@@ -5,8 +5,7 @@ using Quillon.UI;
 
 /// <summary>
 /// The question behind every price of a song: for gems, coins or watched videos, while the song can be heard. It opens over
-/// whatever bears the price, and a purchase leads on to the lobby, with the song in front. A song that costs nothing is the player's
-/// without a question.
+/// whatever bears the price, and a purchase leads on to the lobby, with the song in front.
 /// </summary>
 public sealed partial class SongStorePopup : Component
 {
@@ -42,11 +41,6 @@ public sealed partial class SongStorePopup : Component
         AskForVideos(song);
         PopulateCurrencyButtons();
         dialog.Open();
-        if (Sale.IsFree(song.productInfo!) && prices[0].Button!.Interactable)
-        {
-            SetCurrencyBuyTransaction(prices[0].Button!);
-            return;
-        }
         preview.Song = song;
         preview.PlayUnasked();
     }

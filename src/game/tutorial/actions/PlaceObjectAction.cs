@@ -58,6 +58,9 @@ public sealed class PlaceObjectAction : BaseAction
         {
             ApplyKeyPairs(objectToBePlaced);
             objectToBePlaced.Find(TutorialContent.GoOn)?.Active = TutorialManager.Instance.AwaitsAnyPress;
+
+            // Who presses a note puts it away, and does not press what it hides. A step that leads may lie over what it asks for.
+            objectToBePlaced.Find("Speech")?.Get<Shape>()?.CatchesPointer = !TutorialManager.IsLeading;
             objectToBePlaced.Active = false;
         }
         FindTarget(targetObj);
