@@ -523,7 +523,7 @@ public sealed class ResultsJourney
         game.WinStars(20);
         game.HaveGems(90);
         LevelUpPanelManager.Instance.CheckAndEnableLevelUpPopup(5, MainMenuUIScreen.instance!.Node.Parent!, "");
-        Assert.Equal(("5", "+360", "New: Tournament", "2 new songs to buy"), (game.TextOf("LevelUpPanel/Level"),
+        Assert.Equal(("5", "+360", "New: Tournament", "Gems for 2 new songs"), (game.TextOf("LevelUpPanel/Level"),
             game.TextOf("LevelUpPanel/Amount"), game.TextOf("LevelUpPanel/New"), game.TextOf("LevelUpPanel/NewSongs")));
         Assert.Equal(("Spring", "Can-Can"), (game.TextOf("NewSong107/Name"), game.TextOf("NewSong106/Name")));
         game.Wait(1);

@@ -61,9 +61,12 @@ public sealed class PathJourney
     public void The_ball_rolls_on_with_the_stars() => Isolated.Run(() => Journey.Play(game =>
     {
         game.SettleInMenu();
+        game.Tap("Case1");
+        game.UntilSeen("Play songs");
         game.Tap("Level");
         game.Wait(1);
         game.Picture("journey-new");
+        Assert.False(game.Sees("Play songs"), "What the lobby says of itself hangs over the next page.");
 
         // It says what the level gives, also to those who have its song already.
         Assert.Equal($"+{Levels[0].Gives[Goods.Gems]}", game.TextOf("Gifts/Gift/Amount"));

@@ -119,7 +119,7 @@ public sealed partial class HUDScreenUI
 
     void ShowComingSoon(Node target) => ShowComingSoonPopUp(target, "ID_COMINGSOON");
 
-    void HideBubble() => PopUp!.Node.Active = false;
+    void HideBubble() => PopUp?.Node.Active = false;
 
     void HideDownload() => songdownloader.Active = false;
 

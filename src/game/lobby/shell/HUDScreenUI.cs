@@ -151,7 +151,11 @@ public sealed partial class HUDScreenUI : BaseScreenUI<MainMenuScreenType>
     /// The notice of the change comes some frames later, and the bar would be seen over a screen that has none. A screen that asks
     /// before it is left has the bar's mark back.
     /// </summary>
-    void CheckScreen(UIScreenEvent message) => FollowScreen();
+    void CheckScreen(UIScreenEvent message)
+    {
+        HideBubble();
+        FollowScreen();
+    }
 
     /// <summary>The screens of the bar stand below the top bar, all but that of the songs, which has balances of its own.</summary>
     void FollowScreen()
