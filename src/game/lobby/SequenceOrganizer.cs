@@ -68,7 +68,7 @@ public sealed class SequenceOrganizer : Component
         LevelUpAlert = 20,
         MedalChangeAlert = 21,
 
-        // What there is to know: the first tour, what coins are for, an event that runs, a tip, a message or an offer.
+        // What there is to know: the first tour, what coins are for and where gems wait, an event, a tip, a message or an offer.
         FTUE = 30,
         Tutorial = 31,
         EventStart = 32,

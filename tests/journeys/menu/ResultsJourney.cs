@@ -437,7 +437,7 @@ public sealed class ResultsJourney
         Assert.Equal((bought, true, 0), (card.SongDetails!.songId, card.stars.Node.Active, card.SongDetails.starsEarned));
         Assert.True(card.SongDetails.bestScore > 0 && !card.accumulatedScore.Node.Active);
 
-        // Without a new level, medals have a congratulation of their own, also those that no visit has told of yet.
+        // Without a new level, medals that nobody has told of have a congratulation of their own.
         game.LeaveBy("Play");
         player = game.StartRun();
         Constants.alwaysMaxScore = true;
@@ -445,7 +445,8 @@ public sealed class ResultsJourney
         game.ReadResults();
         Constants.alwaysMaxScore = false;
         var medals = Json.Read<MedalModel>(Prefs.GetText(Constants.prevMedalKey))!;
-        medals.medaldictionary[Song] = MedalType.None;
+        Assert.NotEqual(MedalType.None, medals.medaldictionary[bought]);
+        medals.medaldictionary[Song] = medals.medaldictionary[bought] = MedalType.None;
         Prefs.SetText(Constants.prevMedalKey, Json.Write(medals));
         game.LeaveBy("nextBtn");
         played = UserStates.Read<SongsCollectionState>().CreateSongItemWithSongID(bought)!;
@@ -533,12 +534,10 @@ public sealed class ResultsJourney
         game.UntilSeen($"You have {UserStates.Read<UserProfileState>().Diamonds} of 180");
         game.Wait(0.5);
         game.Picture("news-level-short");
-        game.Tap("CloseBtn");
-        game.Wait(0.5);
-        game.Tap("SongStorePopup/GEMS");
+        Assert.False(game.Shows("LevelUpPanel"));
         game.Tap("YESButton");
         game.Find("DailyGems");
-        game.Until(() => !game.Shows("LevelUpPanel"));
+        game.Wait(0.5);
 
         // The ball of the last level waits with the others, since one is in use.
         game.PressBack();

@@ -36,17 +36,11 @@ public class NewcomerJourney
         if (habit != Habit.DoesAsTold) return;
 
         // What the coins are for is told as soon as a run has brought nothing that is more of a joy.
-        foreach (int played in (int[])[30, 3])
-        {
-            var player = game.StartRun();
-            game.PlayUntil(player, () => Clock.timer > played);
-            game.Quit(player);
-            game.ReadResults();
-            game.LeaveBy("nextBtn");
-            if (played < 30) break;
-            game.Tap("MedalAlert/Continue");
-            game.LeaveBy("Play");
-        }
+        var player = game.StartRun();
+        game.PlayUntil(player, () => Clock.timer > 30);
+        game.Quit(player);
+        game.ReadResults();
+        game.LeaveBy("nextBtn");
         game.UntilSeen("Coins won in songs fill this box.");
         game.Wait(1);
         game.Picture("newcomer-coins");
@@ -329,6 +323,7 @@ public class NewcomerJourney
     public void What_a_tour_points_at_leads_where_it_always_does() => Isolated.Run(() => Journey.Play(game =>
     {
         game.SettleInMenu();
+        Prefs.SetInt($"{TutorialMode.ClaimReward}", 2);
         UIScreenTutorial.AreWanted = true;
         Constants.SetToolTipEnable((int)Constants.ToolTip.secondtimelobby);
         Utils.EventAsync(new Lyr.GameEvents.LoadSceneEvent(nameof(SceneType.MainMenu), isLoadingSceneRequired: false));
@@ -352,7 +347,7 @@ public class NewcomerJourney
         game.Reload();
         game.Until(() => Constants.IsEndless(MainMenuUIScreen.instance!.cardgenerator.Song));
         UIScreenTutorial.AreWanted = true;
-        TutorialMode[] tips = [TutorialMode.HighlightPlay, TutorialMode.ToolTip, TutorialMode.ClaimReward];
+        TutorialMode[] tips = [TutorialMode.ClaimReward, TutorialMode.HighlightPlay];
         foreach (var tip in tips) TutorialChecker.MakeDue(tip);
         foreach (var tip in tips)
         {
@@ -367,7 +362,7 @@ public class NewcomerJourney
                 game.Tap("FreeGiftButton");
                 game.Until(() => MenuScreenUIController.instance!.GetActiveScreenId() == (int)MainMenuScreenType.FreeGifts, 2);
                 Assert.False(TutorialManager.IsRunning);
-                return;
+                continue;
             }
             game.Tap(new Vector2(540, 1700));
             game.Until(() => !TutorialManager.IsRunning);

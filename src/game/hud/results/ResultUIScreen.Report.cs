@@ -137,8 +137,10 @@ public sealed partial class ResultUIScreen
         Constants.CallApi(new UserSessionRequest(isTutorial ? EventScreen.TutorialGamePlay_RESULT : EventScreen.GamePlay_RESULT));
 
         yield return Wait.Until(() => rewards.Alpha > 0);
-        if (!hasNewMedal) yield break;
+        // Whoever is in a hurry hears of his medal in the menu.
+        if (!hasNewMedal || leavesWhenReady) yield break;
         medal.Celebrate();
+        MedalModel.Remember(songDetail);
         Utils.EventAsync(new UnlockItemEvent());
     }
 }

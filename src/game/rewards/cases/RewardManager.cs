@@ -103,7 +103,9 @@ public sealed partial class RewardManager : Component
         TotalRewards = [.. TotalRewards.OrderBy(slot => slot.Held?.rewardId ?? int.MaxValue)];
         foreach (var slot in TotalRewards) slot.Node.SiblingIndex = Node.ChildCount - 1;
 
-        if (Array.Exists(TotalRewards, slot => slot.Held is { currentCoins: > 0 })) HUDScreenUI.instance.OrNull()?.QueueCoinTip();
+        // A full case says itself what to do, and the tip would point at another.
+        if (Array.Exists(TotalRewards, slot => slot.Held is { currentCoins: > 0 }) && !Array.Exists(TotalRewards, slot => slot.IsReady))
+            HUDScreenUI.instance.OrNull()?.QueueCoinTip();
         if (Array.Exists(TotalRewards, slot => slot.HasNewCoins))
             Initialize?.Invoke(SequenceOrder.CoinProgression, () => Run(FillCases()), (int)SequenceOrder.CoinProgression);
     }

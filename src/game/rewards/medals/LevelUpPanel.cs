@@ -65,21 +65,12 @@ public sealed class LevelUpPanel : Component
         news.Node.Active = news.Node.ChildCount > 0;
     }
 
-    protected override void OnEnabled() => Listen(on: true);
+    protected override void OnEnabled() => Utils.EM.AddListener<UIEvent>(OnPressed);
 
-    protected override void OnDisabled() => Listen(on: false);
+    protected override void OnDisabled() => Utils.EM.RemoveListener<UIEvent>(OnPressed);
 
-    void Listen(bool on)
-    {
-        Utils.EM.Listen<UIScreenEvent>(GiveWay, on);
-        Utils.EM.Listen<UIEvent>(OnPressed, on);
-    }
-
-    /// <summary>A song's price opens a question over this, and the gems that the player has read of count there.</summary>
-    void OnPressed(UIEvent message) => HandOver();
-
-    /// <summary>The new song was bought and stands in the lobby, or the store has the gems and slots that it takes.</summary>
-    void GiveWay(UIScreenEvent message) => Dialog.Close();
+    /// <summary>A song's price opens a question, where the gems count that the player has read of here.</summary>
+    void OnPressed(UIEvent message) => Dialog.Close();
 
     void ShowSongs(List<SongItem> toGet)
     {
