@@ -595,10 +595,30 @@ public sealed class ResultsJourney
 
         // A song bought from the row below leads to the lobby as everywhere. Which one stands first, the day decides.
         string first = game.Find("MoreSongs").InChildren<SongCollectionSongCard>()!.Node.Name["Row".Length..];
+        // Its whole card asks.
+        PressWords($"Row{first}");
+        game.Find("SongStorePopup/GEMS");
+        game.PressBack();
+        game.Until(() => !game.Shows("SongStorePopup/GEMS"));
         game.Buy($"Row{first}/BuyBtn");
         game.LeaveBy("Play");
         Assert.Equal(first, game.SongOfTheRun());
         Assert.True(OnTheServer().Song(first).Owned);
+
+        // The player's own songs come last in the row, and are played at once.
+        game.Quit(game.StartRun());
+        game.ReadResults();
+        string own = game.Find("MoreSongs").AllInChildren<SongCollectionSongCard>().Last(card => card.Row.Play.Node.Active).Node.Name;
+        game.Drag("MoreSongs/Window", new Vector2(-3000, 0));
+        PressWords(own);
+        game.Until(() => Scenes.ActiveName == nameof(SceneType.Loading));
+        Assert.Equal(own, $"Row{game.SongOfTheRun()}");
+
+        void PressWords(string card)
+        {
+            game.Wait(1);
+            game.Tap(game.Find($"{card}/Title").ScreenBox().Center);
+        }
     }));
 
     [Fact]

@@ -35,6 +35,13 @@ public sealed class SongCollectionSongCard : SongCard
         base.PlaySong();
     }
 
+    /// <summary>Does what the card's button does: plays the song, or asks whether the player wants it.</summary>
+    public void Choose()
+    {
+        if (Song is SongItem { owned: false } song) SongStorePopup.Ask(song, Row.Look.Art.Texture);
+        else PlaySong();
+    }
+
     public override void PreviewSong(Action<AudioClip>? callback)
     {
         base.PreviewSong(callback);
