@@ -112,14 +112,20 @@ public sealed class GoalsJourney
         game.Until(() => !game.Shows("D2/Lock"), what: "midnight");
         Assert.True(game.Shows("D3/Lock"));
         game.Picture("missions");
+        Assert.Equal("Today", game.TextOf("D2/Number"));
+        Assert.True(game.Shows("D2-T1"));
         game.PressBack();
 
         DailyMissions.Count(new Dictionary<Accumulators, int> { [Accumulators.COMPLETELY_PLAYED] = 1 });
         // An earlier edition of the game wanted more, and has left no tick.
-        UserStates.Change<DailyMissionUserState>(state => state.taskProgress!["D1-T2"] = 1000);
+        UserStates.Change<DailyMissionUserState>(state =>
+        {
+            foreach (string task in (string[])["D1-T2", "D2-T1", "D2-T2", "D2-T3"]) state.taskProgress![task] = 100_000;
+        });
+
+        // With today's done, the page opens on what is left of yesterday's.
         game.Tap("Goals");
         game.Tap("GoalsSheet/DailyMission");
-        game.Tap("D1");
         game.Wait(0.5);
         game.Picture("missions-done");
         Assert.True(game.Shows("D1-T1/Tick") && game.Shows("D1-T2/Tick"));

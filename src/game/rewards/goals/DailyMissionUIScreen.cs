@@ -93,7 +93,7 @@ public sealed class DailyMissionUIScreen : LobbyPage
     void Choose(int day)
     {
         chosen = day;
-        taskTitleText.Show("ID_MISSIONS_DAY", day + 1);
+        taskTitleText.Show(day == DailyMissions.Today ? "ID_MISSIONS_TODAY" : "ID_MISSIONS_DAY", day + 1);
         ShowDays();
         foreach (var old in rows.Children) old.DestroyNow();
         foreach (var task in days[day].dayReward.taskData) TaskItem.AddTo(rows, task, day <= DailyMissions.Today);

@@ -11,13 +11,15 @@ public static class DailyMissions
     /// <summary>From 0 for Monday.</summary>
     public static int Today => DaysSinceMonday(out _);
 
-    /// <summary>The first day on which there is something to do; today when all is done.</summary>
+    /// <summary>Today while it has something to do, then the first open day that has; today again when all is done.</summary>
     public static int Next
     {
         get
         {
-            int open = Read().FindIndex(day => day.taskData.Exists(task => task.status != TaskData.Status.Collected));
-            return open < 0 ? Today : Math.Min(open, Today);
+            int today = Today;
+            int[] unfinished = [.. Read().Take(today + 1).Index()
+                .Where(day => day.Item.taskData.Exists(task => task.status != TaskData.Status.Collected)).Select(day => day.Index)];
+            return unfinished.Length == 0 || unfinished.Contains(today) ? today : unfinished[0];
         }
     }
 

@@ -1,6 +1,8 @@
+using Quillon;
+
 /// <summary>
-/// A day of the week: a lock until it comes, a tick when all of it is done. In a landscape window it has the room for its name, and
-/// for how much is done.
+/// A day of the week: a lock until it comes, a tick when all of it is done. Today is called so, since the week's third day is
+/// seldom the player's third. In a landscape window there is room for the others' names too, and for how much is done.
 /// </summary>
 public sealed class RewardButton : Component
 {
@@ -55,10 +57,10 @@ public sealed class RewardButton : Component
 
     void Arrange()
     {
-        number.Show(Page.IsWide ? "ID_MISSIONS_DAY" : $"{place + 1}", place + 1);
+        number.Show(place == DailyMissions.Today ? "ID_MISSIONS_TODAY" : Page.IsWide ? "ID_MISSIONS_DAY" : $"{place + 1}", place + 1);
         lockIcon.Active = state == RewardState.Locked;
         claimIcon.Active = state == RewardState.Claimed;
         done.Node.Active = state == RewardState.Unlocked && Page.IsWide;
-        number.Band(Anchor.Top, state == RewardState.Unlocked && !Page.IsWide ? -42 : -18, 64);
+        number.Band(Anchor.Top, state == RewardState.Unlocked && !Page.IsWide ? -42 : -18, 64, 12);
     }
 }
