@@ -15,25 +15,21 @@ public sealed partial class ResultUIScreen
         APIManager.instance.SendSongCollectionRequest();
     }
 
-    /// <summary>Songs that the player could get now; when they run out, any of the player's own.</summary>
+    /// <summary>
+    /// Songs that the player could get now. While these are few, others of his own come before them, new ones first.
+    /// </summary>
     void InitializeSongList()
     {
         if (songCardContainer == null) return;
         var catalogue = UserStates.Read<SongsCollectionState>().GetSongsCollectionResponse();
         var others = SongSelectionUIScreen.GetCompleteSongList(catalogue)
             .DistinctBy(song => song.songId).Where(song => song.songId != songDetail.songId).ToList();
-        var songs = others.Where(song => !song.owned && SongSelectionUIScreen.CheckSongUnlock(song))
+        var toGet = others.Where(song => !song.owned && SongSelectionUIScreen.CheckSongUnlock(song))
             .Take(MAX_RESULT_SONGS_COUNT).ToList();
-        var own = others.FindAll(song => song.owned);
-        while (songs.Count < MAX_RESULT_SONGS_COUNT && own.Count > 0)
-        {
-            int drawn = Random.Shared.Next(own.Count);
-            songs.Add(own[drawn]);
-            own.RemoveAt(drawn);
-        }
+        var own = others.Where(song => song.owned).OrderBy(song => song.bestScore > 0).ThenBy(_ => Random.Shared.Next());
 
         Constants.DestroyAllChildren(songCardContainer);
-        foreach (var song in songs)
+        foreach (var song in own.Take(MAX_RESULT_SONGS_COUNT - toGet.Count).Concat(toGet))
         {
             var card = Template.Build(() => AddSongCard(songCardContainer));
             card.Node.Name = $"Row{song.songId}";
