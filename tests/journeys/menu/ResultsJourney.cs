@@ -513,7 +513,7 @@ public sealed class ResultsJourney
         game.Picture("results-level");
         game.LeaveBy("nextBtn");
         game.ReachScene(SceneType.MainMenu);
-        Assert.Equal("Each one has room for a new song.", game.TextOf("LevelUpPanel/Use"));
+        Assert.Equal("Each song you buy takes one, but not today’s offer.", game.TextOf("LevelUpPanel/Use"));
         game.Wait(1);
         game.Picture("news-level-slot");
 
