@@ -52,7 +52,8 @@ public sealed class StoreTests : IDisposable
         Assert.Empty(Economy.Store.Powerups.Where(powerup => profile.userBalance![powerup.Key] == 0)
             .Select(powerup => $"No product gives {powerup.Key}, the {powerup.Name}."));
         Assert.Contains("2002", profile.userNonAccumulatedProduct!["BALL"].Split(','));
-        Assert.DoesNotContain(Products, product => product.productType is ProductType.PASS or ProductType.FEATURED);
+        Assert.DoesNotContain(Products, product =>
+            product.productType is ProductType.PASS or ProductType.FEATURED && product.salePriceMap!.GetValueOrDefault(Price.Gems) != 0);
     }
 
     [Fact]
@@ -102,12 +103,40 @@ public sealed class StoreTests : IDisposable
         player.Earns(-now, For(usual));
         Assert.DoesNotContain(player.Get<StoreResponse>(new StoreRequest((int)StoreType.SongStore)).products!,
             product => product.productId == offer.productId);
+    }
 
-        // It never comes again.
-        foreach (var _ in Economy.Songs)
+    [Fact]
+    public void The_song_of_the_day_is_one_that_the_level_has_opened_and_does_not_change_before_midnight()
+    {
+        string[] open = [.. Economy.Songs.Where(song => !song.Beginner && Economy.LevelOf(song) == 0).Select(song => song.Id)];
+        string[] days = [.. open.Concat(open).Select(_ => Tomorrow())];
+        Assert.Equal([.. days[..open.Length].Order()], open.Order());
+        Assert.Equal(days[..open.Length], days[open.Length..]);
+
+        // A new level opens more of them, but not today, and whoever buys it waits too.
+        string today = Song();
+        server.Edit(player, stored => stored.Level = 1);
+        Assert.Equal(today, Song());
+        player.Do(Order(OfTheDay.productId, song: today));
+        Assert.Equal("", Song());
+        Assert.DoesNotContain(Tomorrow(), new[] { "", today });
+
+        // The last one is not on offer for ever, and who has them all is offered none.
+        server.Edit(player, stored =>
         {
-            server.Now = server.Now.AddDays(1);
-            Assert.NotEqual(offer.attributesMap!["songId"], OfTheDay.attributesMap!["songId"]);
+            foreach (var song in Economy.Songs.Where(song => song.Id != open[0])) stored.Song(song.Id).Owned = true;
+            stored.Song(open[0]).Owned = false;
+        });
+        Assert.Equal([open[0], "", open[0]], [Tomorrow(), Tomorrow(), Tomorrow()]);
+        server.Edit(player, stored => stored.Song(open[0]).Owned = true);
+        Assert.Equal(["", ""], [Tomorrow(), Tomorrow()]);
+
+        string Song() => Products.SingleOrDefault(product => product.productType == ProductType.FEATURED)?.attributesMap!["songId"] ?? "";
+
+        string Tomorrow()
+        {
+            server.Now += TimeSpan.FromDays(1);
+            return Song();
         }
     }
 
@@ -297,8 +326,6 @@ public sealed class StoreTests : IDisposable
     [Fact]
     public void Videos_pay_only_for_songs_that_the_players_level_has_opened()
     {
-        // One of these is on offer today, but will be locked again before so many videos are watched.
-        while (Economy.LevelOf(Economy.FindSong(OfTheDay.attributesMap!["songId"])!) == 0) server.Now += TimeSpan.FromDays(1);
         Assert.Equal([0], LevelsForVideos());
         server.Edit(player, stored => stored.Level = Economy.Journey.Length);
         Assert.Contains(LevelsForVideos(), level => level > 0);
@@ -388,13 +415,15 @@ public sealed class StoreTests : IDisposable
     [Fact]
     public void The_music_library_sells_its_chests_packs_and_song_of_the_day()
     {
+        server.Edit(player, stored => stored.Level = Economy.Journey.Length);
         var library = player.Get<MusicLibraryResponse>(new MusicLibraryRequest());
         var (featured, chest, pack) =
             (library.featuredSongsDetails!.Single(), library.chestDetails![0], library.productDetails![0]);
         server.Give(player, Goods.Coins, pack.price);
         Assert.All(library.chestDetails, each => Assert.All(
             player.Get<SongsCollectionResponse>(new SongsCollectionRequest()).songs!["All Songs"].SelectMany(section => section.songItem!)
-                .Where(song => song.isSongUnlocked && song.tags!.Split(',').Contains(each.chestGenre!.ToLowerInvariant()))
+                .Where(song => song.isSongUnlocked && song.songId != featured.songDetails!.songId)
+                .Where(song => song.tags!.Split(',').Contains(each.chestGenre!.ToLowerInvariant()))
                 .Select(song => Sale(song.productInfo!)).Where(price => price > 0),
             price => Assert.InRange(each.price, 1, price - 1)));
 

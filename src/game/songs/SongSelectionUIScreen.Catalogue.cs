@@ -70,7 +70,7 @@ public sealed partial class SongSelectionUIScreen
 
     /// <summary>
     /// Whether the player may buy the song by now. His level opens it, which may have risen since the server was asked; what an
-    /// event is about, or costs less for a while, can be had at any level.
+    /// event is about or gives away can be had at any level.
     /// </summary>
     public static bool CheckSongUnlock(SongItem song) =>
         song.owned || song.songUnlockCriteriaValue <= UserStates.Read<UserProfileState>().userVenue

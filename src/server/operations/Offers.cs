@@ -56,8 +56,8 @@ static class Offers
     }
 
     /// <summary>
-    /// Videos pay only for what the player's level has opened: a song takes several days of them, and what is open for an event or
-    /// a day would be locked again by then.
+    /// Videos pay only for what the player's level has opened: a song takes several days of them, and what is open for an event
+    /// would be locked again by then.
     /// </summary>
     public static Offer Usual(Call call, Song song)
     {
@@ -80,7 +80,7 @@ static class Offers
             .OrderByDescending(song => liked.Contains(song.Id));
     }
 
-    /// <summary>The song of the day: cheaper, and to be had at any level.</summary>
+    /// <summary>The song of the day, for less than on other days.</summary>
     public static Offer? Featured(Call call)
     {
         if (SongOfTheDay(call) is not { } song) return null;
@@ -106,16 +106,26 @@ static class Offers
         return part;
     }
 
-    /// <summary>One that the player lacked when the day began: whoever has got it waits for tomorrow's.</summary>
+    /// <summary>
+    /// One that the player's level has opened, chosen when he first comes on that day: whoever buys it, or reaches a level, waits for
+    /// tomorrow's.
+    /// </summary>
     static Song? SongOfTheDay(Call call)
     {
-        var song = On(call.Today, call.Today);
-        // What was got yesterday is missing from today's list, whose turn may then come to the same song once more.
-        return song == On(call.Today - 1, call.Today - 1) ? On(call.Today, call.Today + 1) : song;
-
-        Song? On(int day, int turn) => call.Economy.Songs
-            .Where(song => !song.Beginner && !(call.ProgressOn(song) is { Owned: true } had && had.OwnedDay < day))
-            .ToList().Rotation(turn, 1).FirstOrDefault();
+        var player = call.Player;
+        if (player.OfferDay != call.Today)
+        {
+            // The newest first, and then back through the catalogue, so that each has its turn. Yesterday's does not come again at once,
+            // even if no other is left.
+            var songs = call.Economy.Songs;
+            int last = Array.FindIndex(songs, song => song.Id == player.OfferedSong);
+            var next = songs.Take(last).Reverse().Concat(songs.Skip(last + 1).Reverse())
+                .FirstOrDefault(SongsForSale(call).Contains);
+            (player.OfferDay, player.OfferedSong) = (call.Today, next?.Id ?? "");
+            // Whoever only looks is to find the same song when he buys.
+            call.Database.Save(player);
+        }
+        return call.Economy.FindSong(player.OfferedSong);
     }
 
     static Offer OnSale(Offer usual, int percent, DateTimeOffset ends) =>

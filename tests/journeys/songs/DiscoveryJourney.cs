@@ -57,11 +57,6 @@ public class DiscoveryJourney
     [Fact]
     public void The_song_of_the_day_has_its_own_price_here_too_and_takes_no_slot()
     {
-        // Canon in D, which any level may buy.
-        var day = JourneyClock.Now.Date;
-        var songs = new Economy(ContentFiles.FindFolder()).Songs.Where(song => !song.Beginner).ToList();
-        while (songs.Rotation(Call.DayOf(new(day, TimeSpan.Zero)), 1)[0].Id != "102") day = day.AddDays(1);
-        var clock = new StoppedClock { Now = day.AddHours(20) };
         Isolated.Run(() => Journey.Play(game =>
         {
             game.SettleInMenu();
@@ -73,18 +68,18 @@ public class DiscoveryJourney
             // The game has been open since yesterday, when an event was already giving another song away.
             Age();
             MainMenuUIScreen.instance!.PopulateSongs();
-            Assert.Equal(("", "100 + <sprite=2>"), PriceOn("Row102"));
-            game.Until(() => PriceOn("Row102") == ("100", "70"), 10);
+            Assert.Equal(("", "100 + <sprite=2>"), PriceOn($"Row{SongCards.OfTheDay}"));
+            game.Until(() => PriceOn($"Row{SongCards.OfTheDay}") == ("100", "70"), 10);
             Age();
             Open(game);
-            Assert.Equal(("100", "70"), PriceOn("Song102"));
+            Assert.Equal(("100", "70"), PriceOn($"Song{SongCards.OfTheDay}"));
             game.Picture("discovery-song-of-the-day");
-            game.Buy("Song102/BuyBtn");
+            game.Buy($"Song{SongCards.OfTheDay}/BuyBtn");
             Assert.Equal(before - 70, game.BalanceOnTheServer());
 
             static void Age() => UserStates.Change<SongsCollectionState>(songs =>
             {
-                var price = songs.songsProductInfoList["102"];
+                var price = songs.songsProductInfoList[SongCards.OfTheDay];
                 (price.salePriceMap, price.endTimeStamp) = (null, 0);
                 songs.songsProductInfoList["105"].endTimeStamp = long.MaxValue;
                 songs.pricesDay--;
@@ -95,7 +90,7 @@ public class DiscoveryJourney
                 var price = game.Find($"{card}/BuyBtn").Get<UI.Kit.Price>()!;
                 return (price.OldAmount.Node.Active ? price.OldAmount.Text : "", price.Amount.Node.Get<Label>()!.Text);
             }
-        }, new() { Server = server => server with { Clock = clock } }));
+        }));
     }
 
     [Fact]

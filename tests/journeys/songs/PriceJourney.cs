@@ -125,10 +125,9 @@ public sealed class PriceJourney
         Isolated.Run(() => Journey.Play(game =>
         {
             game.SettleInMenu();
-            string id = SongCards.ForSale(gems: 100).songId!;
             UserStates.Change<SongsCollectionState>(state =>
             {
-                state.userSongsData[id].starsEarned = 1;
+                state.userSongsData[SongCards.OfTheDay].starsEarned = 1;
                 state.hasPlayedSongs = false;
             });
         }, new() { Folder = folder.Path }));

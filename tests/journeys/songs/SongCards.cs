@@ -9,6 +9,9 @@ namespace Quillon.Journeys.Songs;
 /// <summary>Pages on top of the menu, on which the song cards stand with the real catalogue.</summary>
 static class SongCards
 {
+    /// <summary>What a newcomer is offered on his first day. The next day it is Canon in D.</summary>
+    public const string OfTheDay = "108";
+
     static Node? page;
 
     public static List<SongItem> Catalogue

@@ -154,7 +154,7 @@ public class SongSelectionJourney
         game.SettleInMenu();
         game.HaveGems(1000);
         var early = SongCards.Catalogue.Where(song => !SongSelectionUIScreen.CheckSongUnlock(song))
-            .MaxBy(song => song.songUnlockCriteriaValue)!;
+            .MinBy(song => song.songUnlockCriteriaValue)!;
 
         Links.Open($"quillon://open?type=playSong&songID={early.songId}");
         IsTold();

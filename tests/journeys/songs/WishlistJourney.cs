@@ -62,12 +62,12 @@ public class WishlistJourney
     [Fact]
     public void An_offer_that_ends_under_the_players_eyes_gives_way_to_the_usual_price()
     {
-        var midnight = EndOfTheDayOf("102");
+        var midnight = JourneyClock.Now.Date.AddDays(1);
         var clock = new StoppedClock { Now = midnight.AddSeconds(-50) };
         Isolated.Run(() => Journey.Play(game =>
         {
             game.SettleInMenu();
-            game.AskLive<UpdateWishlistResponse>(new UpdateuserWishlistRequest { songId = "102", isWishlist = true });
+            game.AskLive<UpdateWishlistResponse>(new UpdateuserWishlistRequest { songId = SongCards.OfTheDay, isWishlist = true });
             game.Tap("SongColl_grp");
             game.Tap("Wishlist");
             game.Until(() => game.TextOf("Wish/BuyBtn/Content/Caption") == "70");
@@ -84,26 +84,26 @@ public class WishlistJourney
     [Fact]
     public void At_midnight_the_songs_turn_to_the_new_day_and_none_is_missing_after_it()
     {
-        // Can-Can and then Spring, both of which wait for a level on all other days.
-        var midnight = EndOfTheDayOf("106");
+        var midnight = JourneyClock.Now.Date.AddDays(1);
         var clock = new StoppedClock { Now = midnight.AddSeconds(-50) };
         Isolated.Run(() => Journey.Play(game =>
         {
             game.SettleInMenu();
             game.Tap("SongColl_grp");
             game.Tap("All Songs");
-            game.Until(() => (IsOpen("106"), IsOpen("107")) == (true, false));
+            game.Until(() => (IsOnOffer(SongCards.OfTheDay), IsOnOffer("102")) == (true, false));
             game.Until(() => NetworkUtils.Getglobaltime.ToUniversalTime() > midnight.AddSeconds(2));
             clock.Now = midnight.AddSeconds(2);
-            game.Until(() => (IsOpen("106"), IsOpen("107")) == (false, true), 20);
+            game.Until(() => (IsOnOffer(SongCards.OfTheDay), IsOnOffer("102")) == (false, true), 20);
             game.Picture("songs-new-day");
 
             game.PressBack();
-            Assert.Contains(SongCards.Catalogue, song => song.songId == "106");
+            Assert.Contains(SongCards.Catalogue, song => song.songId == SongCards.OfTheDay);
         }, new() { Server = server => server with { Clock = clock } }));
 
-        static bool? IsOpen(string song) =>
-            Scenes.FindAll<UniversalSongcard>().Find(card => card.Node.ActiveInHierarchy && card.songDetails.songId == song)?.IsWithinReach;
+        static bool IsOnOffer(string song) =>
+            Scenes.FindAll<UniversalSongcard>().Find(card => card.Node.ActiveInHierarchy && card.songDetails.songId == song)
+                ?.Cachesongitem?.productInfo is { endTimeStamp: > 0 };
     }
 
     [Fact]
@@ -168,13 +168,4 @@ public class WishlistJourney
 
     static IEnumerable<string?> Wishes(Journey game) =>
         game.AskLive<UserWishlistResponse>(new UserWishlistRequest()).userWishlists!.Select(song => song.songId);
-
-    /// <summary>The night after a day on which the song costs less.</summary>
-    static DateTime EndOfTheDayOf(string song)
-    {
-        var midnight = JourneyClock.Now.Date.AddDays(1);
-        var songs = new Economy(ContentFiles.FindFolder()).Songs.Where(each => !each.Beginner).ToList();
-        while (songs.Rotation(Call.DayOf(new(midnight, TimeSpan.Zero)) - 1, 1)[0].Id != song) midnight = midnight.AddDays(1);
-        return midnight;
-    }
 }

@@ -26,8 +26,11 @@ public class StoreLedgerJourney
             game.Wait(1);
 
             HashSet<string> kinds = [];
-            foreach (var product in UserStates.Read<StoreState>().products.Where(each => each.productType != ProductType.BALL))
+            // The song of the day comes last: a newcomer's is in the chest too, which is not sold to who has it.
+            foreach (var product in UserStates.Read<StoreState>().products.Where(each => each.productType != ProductType.BALL)
+                .OrderBy(each => each.productType == ProductType.FEATURED))
             {
+                if (product.productType == ProductType.FEATURED && Stored(data).Owns(product.attributesMap!["songId"])) continue;
                 foreach (string currency in product.priceMap!.Keys)
                 {
                     // Each kind of card and currency once; the other products differ only in numbers.

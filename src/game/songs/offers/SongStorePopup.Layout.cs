@@ -15,7 +15,7 @@ public sealed partial class SongStorePopup
     DifficultyMeter modeColor = null!;
     Node songSlots = null!;
     Price[] prices = [];
-    UITextLocalize today = null!;
+    UITextLocalize videosToday = null!;
     Button getSlot = null!;
 
     /// <summary>
@@ -64,7 +64,7 @@ public sealed partial class SongStorePopup
             ],
             offerEnds = sale.AddChild("Ends").IgnoreLayout().Stretch()
                 .Badge("Timer", "", Color.White, Palette.Pink, 56).Place(Anchor.TopRight, -36, 28),
-            today = sale.Words("VideosToday", "", TextStyle.Body).Hidden(),
+            videosToday = sale.Words("VideosToday", "", TextStyle.Body).Hidden(),
             songSlots = line.Node.Find("playlist")!,
             getSlot = sale.PrimaryButton("GetSlot", "ID_STORE_GETSLOT", "playlist", textSize: 56).Sized(-1, 164),
         });

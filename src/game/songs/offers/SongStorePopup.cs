@@ -99,7 +99,7 @@ public sealed partial class SongStorePopup : Component
             price.Node.Active = i < sold.Length;
             if (i < sold.Length) ShowPrice(price, product, sold[i]);
         }
-        ShowToday();
+        ShowVideosToday();
         // What costs nothing needs no hurry.
         ShowEnd(Sale.IsFree(product) ? 0 : product.endTimeStamp);
 
@@ -129,26 +129,16 @@ public sealed partial class SongStorePopup : Component
         {
             if (song != currentSongItem || isBuying) return;
             videosLeft = left;
-            ShowToday();
+            ShowVideosToday();
         });
     }
 
-    /// <summary>
-    /// A song may cost more videos than can be watched in a day, which the player is to know before the first. One of a higher
-    /// level costs none, and is locked again tomorrow: nobody is to save for it.
-    /// </summary>
-    void ShowToday()
+    /// <summary>A song may cost more videos than can be watched in a day, which the player is to know before the first.</summary>
+    void ShowVideosToday()
     {
-        if (currentSongItem.songUnlockCriteriaValue > UserStates.Read<UserProfileState>().userVenue
-            && !Sale.IsFree(currentSongItem.productInfo!))
-        {
-            today.Node.Active = true;
-            today.Show("ID_SONG_ONLYTODAY");
-            return;
-        }
         int price = Sale.PriceOf(currentSongItem.productInfo!, CurrencyType.AD) ?? 0;
-        today.Node.Active = videosLeft < price && !getSlot.Node.Active;
-        today.Show("ID_SONG_VIDEOSTODAY", videosLeft);
+        videosToday.Node.Active = videosLeft < price && !getSlot.Node.Active;
+        videosToday.Show("ID_SONG_VIDEOSTODAY", videosLeft);
         if (price == 0 || videosLeft is not <= 0) return;
         foreach (var each in prices) each.Button!.Interactable &= each.Node.Name != nameof(CurrencyType.AD);
     }
