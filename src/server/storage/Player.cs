@@ -36,10 +36,12 @@ sealed class Player
     public Dictionary<string, int> DayCounts { get; set; } = [];
 
     public int CountedDay { get; set; }
+
     /// <summary>The song of the day on <see cref="OfferDay"/>; empty if there was none.</summary>
     public string OfferedSong { get; set; } = "";
 
     public int OfferDay { get; set; }
+
     public int SurpriseAds { get; set; }
     public List<Case> Cases { get; set; } = [];
     public int CasesDealt { get; set; }

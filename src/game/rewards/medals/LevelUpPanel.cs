@@ -60,7 +60,7 @@ public sealed class LevelUpPanel : Component
 
         foreach (string feature in levels.Select(each => each.features).Where(feature => feature != "")) Introduce(feature);
 
-        // What is on offer for a while can be had at any level, and is no news.
+        // What an event gives away can be had at any level, and is no news.
         ShowSongs(JourneyState.SongsToGet(levels).FindAll(song => song.productInfo is not { endTimeStamp: > 0 }));
         news.Node.Active = news.Node.ChildCount > 0;
     }
