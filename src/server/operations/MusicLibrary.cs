@@ -87,7 +87,7 @@ static class MusicLibrary
     static IEnumerable<Song> SongsWorthTheirPrice(Call call) =>
         Offers.SongsForSale(call).Where(song => call.GiverOf(song) == null);
 
-    static int CostOf(Call call, Song song) => Offers.Of(call, song).Cost(Price.Gems)!.Value;
+    static int CostOf(Call call, Song song) => Offers.Usual(call, song).Price[Price.Gems];
 
     static SpecialSongDetail DescribeAlbum(Call call, Offer offer)
     {

@@ -120,7 +120,7 @@ static class Offers
             var songs = call.Economy.Songs;
             int last = Array.FindIndex(songs, song => song.Id == player.OfferedSong);
             var next = songs.Take(last).Reverse().Concat(songs.Skip(last + 1).Reverse())
-                .FirstOrDefault(SongsForSale(call).Contains);
+                .FirstOrDefault(song => !player.Owns(song.Id) && call.IsUnlocked(song));
             (player.OfferDay, player.OfferedSong) = (call.Today, next?.Id ?? "");
             // Whoever only looks is to find the same song when he buys.
             call.Database.Save(player);

@@ -53,7 +53,8 @@ public sealed class LevelUpPanel : Component
         foreach (var gift in JourneyState.GiftsOf(levels)) given.Add((gift, gifts.Node.Gift(gift, 120).Node));
         gifts.Node.Active = given.Count > 0;
 
-        // The same runs have often brought medals too. A congratulation of their own would come only after the next song.
+        // The same runs may have brought medals that nobody has told of yet. A congratulation of their own would come only after the
+        // next song.
         var better = MedalModel.News().ConvertAll(each => each.Song);
         MedalAlert.AddLines(medals.Node, better);
         MedalModel.Remember(better);
@@ -61,23 +62,29 @@ public sealed class LevelUpPanel : Component
         foreach (string feature in levels.Select(each => each.features).Where(feature => feature != "")) Introduce(feature);
 
         // What an event gives away can be had at any level, and is no news.
-        ShowSongs(JourneyState.SongsToGet(levels).FindAll(song => song.productInfo is not { endTimeStamp: > 0 }));
+        ShowSongs(JourneyState.SongsToGet(levels).FindAll(song => song.productInfo is { } product && !Sale.IsFree(product)));
         news.Node.Active = news.Node.ChildCount > 0;
     }
 
-    protected override void OnEnabled() => Utils.EM.AddListener<UIEvent>(OnPressed);
+    protected override void OnEnabled() => Utils.EM.AddListener<UIScreenEvent>(GiveWay);
 
-    protected override void OnDisabled() => Utils.EM.RemoveListener<UIEvent>(OnPressed);
+    protected override void OnDisabled() => Utils.EM.RemoveListener<UIScreenEvent>(GiveWay);
 
-    /// <summary>A song's price opens a question, where the gems count that the player has read of here.</summary>
-    void OnPressed(UIEvent message) => Dialog.Close();
+    /// <summary>A link leads elsewhere.</summary>
+    void GiveWay(UIScreenEvent message) => Dialog.Close();
 
     void ShowSongs(List<SongItem> toGet)
     {
         songs.Node.Active = toGet.Count > 0;
         if (toGet.Count > 0)
             news.Node.Words("NewSongs", JourneyState.SongsText(toGet.Count), TextStyle.Name.In(Palette.Gold), toGet.Count);
-        foreach (var song in toGet.Take(MostSongs)) NewSongUnlockedUI.AddTo(songs.Node).Flex().Getdetails(song);
+        foreach (var song in toGet.Take(MostSongs))
+        {
+            var card = NewSongUnlockedUI.AddTo(songs.Node).Flex();
+            card.Getdetails(song);
+            // It opens a question, where the gems count that the player has read of here.
+            card.Price.Button!.OnClick.AddFixed(Dialog.Close);
+        }
     }
 
     void Introduce(string feature)

@@ -3,9 +3,10 @@ namespace Quillon;
 /// <summary>A song that the player can have from now on, and its price.</summary>
 public sealed class NewSongUnlockedUI : BaseUI
 {
+    public Price Price = null!;
+
     RawImage songcoverImage = null!;
     UITextLocalize songnameText = null!, singernameText = null!;
-    Price price = null!;
 
     public static NewSongUnlockedUI AddTo(Node parent)
     {
@@ -16,7 +17,7 @@ public sealed class NewSongUnlockedUI : BaseUI
             songcoverImage = node.Art("Cover", 52).Sized(220, 220),
             songnameText = node.Words("Name", "", TextStyle.Name),
             singernameText = node.Words("Singer", "", TextStyle.Small.Sized(34)),
-            price = node.PriceButton("Get", Candy.Violet, "diamond", "", textSize: 52).Sized(-1, 142),
+            Price = node.PriceButton("Get", Candy.Violet, "diamond", "", textSize: 52).Sized(-1, 142),
         });
     }
 
@@ -26,7 +27,7 @@ public sealed class NewSongUnlockedUI : BaseUI
         songnameText.ShowTitleOf(song);
         singernameText.UpdateKeyword(song.singerName, localize: false);
         songcoverImage.FetchCover(song, ImageResolutionType.SongCollectionAlbumArt, isWanted: () => true);
-        price.Sell(song);
+        Price.Sell(song);
     }
 
     public override void Open() => Node.Active = true;
