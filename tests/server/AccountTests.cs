@@ -78,7 +78,7 @@ public sealed class AccountTests : IDisposable
 
         player.Do(new UpdateUserDetailsRequest { attributes = [new("TutorialProgress", "2002000000")] });
         Assert.Equal((true, "2002000000"), Tutorials());
-        foreach (var song in TestServer.Economy.BeginnerSongs) player.Play(song, stars: 3);
+        server.Edit(player, stored => stored.Level = TestServer.Economy.Store.SlotsFromLevel);
         Assert.Contains('1', Tutorials().Progress!);
 
         (bool AreDone, string? Progress) Tutorials()

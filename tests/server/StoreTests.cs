@@ -307,10 +307,10 @@ public sealed class StoreTests : IDisposable
 
     [Theory]
     [InlineData(0, 5, 0, 0)]
-    [InlineData(3, 5, 0, 3)]
-    [InlineData(3, 5, 4, 1)]
-    [InlineData(3, 2, 2, 0)]
-    [InlineData(3, 0, 0, 0)]
+    [InlineData(6, 5, 0, 3)]
+    [InlineData(6, 5, 4, 1)]
+    [InlineData(6, 2, 2, 0)]
+    [InlineData(6, 0, 0, 0)]
     public void Nobody_is_sold_more_slots_than_he_can_fill(int level, int songsLeft, int slots, int mostAtOnce)
     {
         server.Edit(player, stored =>

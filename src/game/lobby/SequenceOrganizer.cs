@@ -46,6 +46,9 @@ public sealed class SequenceOrganizer : Component
     /// <summary>The player has something in mind, and is told no more than what he has won.</summary>
     bool hasPlans;
 
+    /// <summary>Whoever has just opened the game came to play, and meets new events after his first song.</summary>
+    bool hasPlayed;
+
     /// <summary>Since when the lobby is seen, and when the player last pressed anything in it.</summary>
     double seenAt, calmSince;
 
@@ -122,7 +125,7 @@ public sealed class SequenceOrganizer : Component
         (sequenceCallBackList, room) = ([], Windows);
 
         // Whoever has left a song before it began only wants another one.
-        Utils.EventAsync(new GetCurrentGameScoreDataEvent(last => hasPlans = last is { currentScore: 0 }));
+        Utils.EventAsync(new GetCurrentGameScoreDataEvent(last => (hasPlayed, hasPlans) = (last is not null, last is { currentScore: 0 })));
     }
 
     protected override void OnEnabled()
@@ -208,6 +211,7 @@ public sealed class SequenceOrganizer : Component
         <= SequenceOrder.CoinProgression or SequenceOrder.LevelUpAlert => true,
         < SequenceOrder.FTUE => HasRoom,
         SequenceOrder.FTUE or SequenceOrder.Tutorial or SequenceOrder.Tip when !UIScreenTutorial.AreWanted => false,
+        SequenceOrder.EventStart when !hasPlayed => false,
         <= SequenceOrder.EventStart => IsQuiet && !hasPlans,
         _ => IsQuiet && !hasPlans && !Yields(),
     };

@@ -1,6 +1,7 @@
 using Lyr;
 using Lyr.LiveEvents;
 using Newtonsoft.Json.Linq;
+using Quillon.AppEvents;
 using Quillon.Journeys.Net;
 using Quillon.Journeys.Touring;
 using Quillon.UI.Kit;
@@ -165,7 +166,7 @@ public sealed class EventJourney
             game.Wait(2);
             Assert.False(manager.isDialogOpened);
             over = [];
-            game.Reload();
+            game.ComeFromASong();
             manager = EventUIManager.Instance!;
             game.Until(() => manager.ActiveDialogs.OfType<EventIntroDialog>().Any(dialog => dialog.IsActive()));
 
@@ -229,10 +230,18 @@ static class EventPlaying
         game.Until(() => ServiceBinder.IsInitialized);
     }
 
+    /// <summary>Comes to the lobby as if from a song: before the first, no event introduces itself.</summary>
+    public static void ComeFromASong(this Journey game)
+    {
+        Utils.EventAsync(new SetCurrentGameScoreDataEvent(new() { currentScore = 1 }));
+        game.Reload();
+    }
+
     /// <summary>Has one event introduce itself.</summary>
     public static void MeetEvents(this Journey game, string picture)
     {
         game.ReachEvents();
+        game.ComeFromASong();
         game.Until(() => EventUIManager.Instance!.isDialogOpened);
         game.Wait(1);
         game.Picture(picture);

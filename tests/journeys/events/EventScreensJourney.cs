@@ -438,7 +438,7 @@ public sealed class EventScreensJourney
             Assert.True(Tour.OnTheServer().Events[told.eventId!].EndSeen);
 
             // What begins is told at the next visit, and leads to the hub, with its own dialog open.
-            game.Reload();
+            game.ComeFromASong();
             game.Until(() => EventUIManager.Instance!.ActiveDialogs.OfType<EventIntroDialog>().Any(dialog => dialog.IsActive()));
             var intro = EventUIManager.Instance!.ActiveDialogs.OfType<EventIntroDialog>().Single();
             string begun = intro.baseEventData!.eventData.eventID;

@@ -138,9 +138,7 @@ public sealed class HostJourney
             }
         }
         game.ReachScene(SceneType.Game);
-        game.Until(() => Scenes.Find<Starter>() is { CanStart: true } || Scenes.Find<GameTutorialMessage>() != null
-            || game.Shows("activateButton"), what: "the run or the question about shields");
-        if (game.Shows("activateButton")) game.PressBack();
+        game.Until(() => Scenes.Find<Starter>() is { CanStart: true } || Scenes.Find<GameTutorialMessage>() != null, what: "the run");
         var player = game.StartRun();
         if (wins)
         {

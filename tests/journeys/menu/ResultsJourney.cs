@@ -508,15 +508,13 @@ public sealed class ResultsJourney
         game.Quit(player);
         game.ReadResults();
         game.Until(() => game.Shows("Results/Journey"));
-        Assert.Equal("<sprite=0> +180  Song slot +3", game.TextOf("Journey/Detail"));
+        Assert.Equal("<sprite=0> +180", game.TextOf("Journey/Detail"));
         game.Wait(1);
         game.Picture("results-level");
         game.LeaveBy("nextBtn");
         game.ReachScene(SceneType.MainMenu);
-        Assert.Equal("Each song you buy takes one, but not today’s offer.", game.TextOf("LevelUpPanel/Use"));
+        game.Find("LevelUpPanel");
         game.Wait(1);
-        game.Picture("news-level-slot");
-
         game.PressBack();
         game.Until(() => !game.Shows("LevelUpPanel"));
 
@@ -543,6 +541,9 @@ public sealed class ResultsJourney
         game.PressBack();
         game.Until(() => game.Shows("Play"));
         LevelUpPanelManager.Instance.CheckAndEnableLevelUpPopup(7, MainMenuUIScreen.instance!.Node.Parent!, "");
+        Assert.Equal("Each song you buy takes one, but not today’s offer.", game.TextOf("LevelUpPanel/Use"));
+        game.Wait(1);
+        game.Picture("news-level-slot");
         game.Tap("LevelUpPanel/Okay");
         Assert.Contains(UserStates.Read<SelectedBallState>().unlockedProducts, ball => ball.title == "Gold");
     }));

@@ -2,6 +2,7 @@ using Lyr;
 using Lyr.GameEvents;
 using Lyr.UI;
 using Lyr.Net.Transactions;
+using Quillon.Journeys.Events;
 using Quillon.Journeys.Net;
 using Quillon.UI;
 using Quillon.UI.Kit;
@@ -191,6 +192,7 @@ public sealed class ShellJourney
     public void What_waits_for_the_lobby_comes_by_rank_and_one_at_a_time() => Isolated.Run(() => Journey.Play(game =>
     {
         game.SettleInMenu();
+        game.ComeFromASong();
         List<SequenceOrganizer.SequenceOrder> shown = [];
         void Queue(SequenceOrganizer.SequenceOrder order, int id = -1) => SequenceOrganizer.Initialize!(order, () =>
         {

@@ -20,6 +20,15 @@ static class Winning
         game.RefreshProfile();
     }
 
+    /// <summary>Brings the player to the level from which on songs take slots.</summary>
+    public static void ReachSlots(this Journey game)
+    {
+        var economy = new Economy(ContentFiles.FindFolder());
+        game.WinStars(economy.Journey[economy.Store.SlotsFromLevel - 1].Stars);
+        // Gems of a level that the player has yet to be told of are not spent.
+        LevelUpPanelManager.Instance.SaveLevelUpPanelShownLevel(economy.Store.SlotsFromLevel);
+    }
+
     /// <summary>The same for at least so many coins, of which the lobby's cases take theirs.</summary>
     public static void WinCoins(this Journey game, int coins)
     {

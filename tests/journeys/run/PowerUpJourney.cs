@@ -17,7 +17,7 @@ public class PowerUpJourney
         PlayWith(game, BronzeShield, SilverShield, BronzeBooster);
         List<bool> heard = [];
         Utils.EM.AddListener<PoweredEvent>(power => heard.Add(power.IsOn));
-        game.Find("ShieldSelection");
+        game.Tap("ShieldButton");
         game.Wait(1);
         game.Picture("shields");
         Assert.True(game.Sees("Play"));
@@ -79,11 +79,9 @@ public class PowerUpJourney
         game.ReachMenu();
         ABTestingService.Instance.SetABConfig(new() { ["BP"] = new("BP", "2") });
         PlayWith(game, BronzeShield, BronzeBooster);
-        game.Until(() =>
-        {
-            Assert.False(game.Shows("BallSelectionBtn") || game.Shows("StartHint"), "Help for the start flashes up.");
-            return game.Shows("ShieldSelection");
-        });
+        game.Wait(0.5);
+        game.Picture("shields-at-hand");
+        game.Tap("ShieldButton");
         game.Wait(0.5);
         Assert.False(Scenes.Find<Starter>()!.CanStart);
         game.Tap("activateButton");
@@ -102,13 +100,8 @@ public class PowerUpJourney
         game.Find("nextBtn");
         Assert.Equal(1, game.Ask<UserDetails>(new UserProfileRequest()).userBalance!["POWERUP_1"]);
 
-        // From then on it waits to be asked for.
         game.LeaveBy("Retrybutton");
         game.ReachStartTiles();
-        game.Find("ShieldButton");
-        Assert.False(game.Shows("ShieldSelection"));
-        game.Wait(0.5);
-        game.Picture("shields-at-hand");
         game.Tap("ShieldButton");
         game.Tap("Shield1");
         game.Tap("activateButton");
@@ -121,6 +114,7 @@ public class PowerUpJourney
     {
         game.ReachMenu();
         PlayWith(game, BronzeShield, BronzeBooster, SilverBooster);
+        game.Tap("ShieldButton");
         game.Tap("Shield1");
         game.Tap("activateButton");
         game.ReachStartTiles();
@@ -162,6 +156,7 @@ public class PowerUpJourney
         game.Tap("ContinueImport");
         game.ReachScene(SceneType.Game);
 
+        game.Tap("ShieldButton");
         game.Tap("Shield1");
         game.Tap("activateButton");
         var player = game.StartRun();

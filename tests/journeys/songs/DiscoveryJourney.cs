@@ -60,7 +60,7 @@ public class DiscoveryJourney
         Isolated.Run(() => Journey.Play(game =>
         {
             game.SettleInMenu();
-            game.WinStars(9);
+            game.ReachSlots();
             SongCards.EditOnTheServer(player => player.Balances[Goods.Slots] = 0);
             game.RefreshProfile();
             long before = game.BalanceOnTheServer();

@@ -316,9 +316,7 @@ public class SongSelectionJourney
     public void Without_a_free_slot_the_popup_leads_to_one() => Isolated.Run(() => Journey.Play(game =>
     {
         game.SettleInMenu();
-        game.WinStars(9);
-        // Gems of a level that the player has yet to be told of are not spent.
-        LevelUpPanelManager.Instance.SaveLevelUpPanelShownLevel(3);
+        game.ReachSlots();
         game.Tap("SongColl_grp");
         var slots = game.Find("SongSlotScrollPanel").Get<UI.Kit.Pill>()!;
         Assert.NotEqual(UI.Kit.Palette.Pink, slots.Ground.Color);
@@ -373,7 +371,7 @@ public class SongSelectionJourney
     public void After_a_run_a_song_without_a_slot_leads_to_the_slots_too() => Isolated.Run(() => Journey.Play(game =>
     {
         game.SettleInMenu();
-        game.WinStars(9);
+        game.ReachSlots();
         SongCards.EditOnTheServer(player => player.Balances["SONGSLOT"] = 0);
         game.RefreshProfile();
         game.AskForSong("101");
@@ -411,7 +409,7 @@ public class SongSelectionJourney
         Assert.Equal("100", game.TextOf("SongStorePopup/GEMS"));
 
         // The run's answer may come when the question is open.
-        SongCards.EditOnTheServer(player => (player.Level, player.Balances["SONGSLOT"]) = (3, 1));
+        SongCards.EditOnTheServer(player => (player.Level, player.Balances["SONGSLOT"]) = (6, 1));
         UserProfileState.Fetch();
         game.Until(() => game.Shows("SongStorePopup/playlist"));
         game.Wait(1);

@@ -11,8 +11,8 @@ public class StoreJourney
     {
         game.SettleInMenu();
         // The bundle has a song slot, which only a higher level needs.
-        SongCards.EditOnTheServer(player => player.Level = 3);
-        LevelUpPanelManager.Instance.SaveLevelUpPanelShownLevel(3);
+        SongCards.EditOnTheServer(player => player.Level = 6);
+        LevelUpPanelManager.Instance.SaveLevelUpPanelShownLevel(6);
         game.Tap("Store_grp");
         game.Find("3106");
         game.Wait(1);

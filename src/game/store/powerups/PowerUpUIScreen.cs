@@ -9,7 +9,7 @@ namespace Quillon;
 /// <summary>
 /// What helps in a run: before it the player may choose a shield, during it press a booster. Which of the two a power-up is
 /// for, its kind says. The server tells with the answer to the opening report what the player owns, and takes what the reports
-/// say was used. The first shields come by themselves; from then on a button has them ready.
+/// say was used. Nothing lies between the player and his song: a button has the shields ready.
 /// </summary>
 public sealed partial class PowerUpUIScreen : Component, IBackKeyTarget
 {
@@ -18,8 +18,6 @@ public sealed partial class PowerUpUIScreen : Component, IBackKeyTarget
 
     /// <summary>With true when a booster starts, with false when it has run out.</summary>
     public static Action<bool>? OnBoosterUse;
-
-    const string ShownKey = "ShieldsShown";
 
     readonly List<ShieldItem> allshieldItems = [];
 
@@ -76,12 +74,8 @@ public sealed partial class PowerUpUIScreen : Component, IBackKeyTarget
         UpdateScoreResponse? answer = null;
         Utils.EventAsync(new GetUpdateScoreEvent(last => answer = last));
         CatergorizePowerUpData(UserStates.Read<PowerupState>().powerupList, answer?.powerups ?? []);
-        Constants.IsPowerUpScreenActive = hasShields && !Prefs.Has(ShownKey);
 
-        // What the sheet will cover would only flash up before it.
-        if (Constants.IsPowerUpScreenActive) GameHUDScreen.Instance!.ShowStartHelp(false);
-
-        // The start tiles come after all explanations, and wait for the choice.
+        // The start tiles come after all explanations.
         yield return Wait.Until(() => GameHUDScreen.Instance!.lt != null && !GameManager.Instance!.isLoadingActive);
         boost?.Node.Active = true;
         // From then on it can be pressed.
@@ -89,9 +83,6 @@ public sealed partial class PowerUpUIScreen : Component, IBackKeyTarget
         {
             if (!isBoosterRunning) boost.OrNull()?.EnableBoosterAnim();
         };
-        if (!Constants.IsPowerUpScreenActive) yield break;
-        Prefs.SetInt(ShownKey, 1);
-        ShowShields(true);
     }
 
     /// <summary>Tells the score system what each power-up does, and offers those that can be used.</summary>
