@@ -125,7 +125,8 @@ public sealed class SequenceOrganizer : Component
         (sequenceCallBackList, room) = ([], Windows);
 
         // Whoever has left a song before it began only wants another one.
-        Utils.EventAsync(new GetCurrentGameScoreDataEvent(last => (hasPlayed, hasPlans) = (last is not null, last is { currentScore: 0 })));
+        Utils.EventAsync(new GetCurrentGameScoreDataEvent(last =>
+            (hasPlayed, hasPlans) = (last is not null, last is { currentScore: 0 })));
     }
 
     protected override void OnEnabled()

@@ -79,7 +79,8 @@ sealed class Relay : IDisposable
             damage = Spoil(members);
             if (Edit is not null) answer = Edited((GamePacketType)(int)members["packetType"]!, answer);
         }
-        if (damage == Damage.Silence) await Task.Delay(Timeout.Infinite);
+        // Nothing would hold on to an endless wait, and the garbage collector would hang up.
+        if (damage == Damage.Silence) await Task.Delay(TimeSpan.FromHours(1));
         if (damage == Damage.Empty) answer = "";
 
         await Answer(client, answer, sent: damage == Damage.BrokenOff ? answer.Length / 2 : answer.Length);
