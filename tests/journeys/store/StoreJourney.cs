@@ -10,9 +10,6 @@ public class StoreJourney
     public void A_booster_is_bought_in_the_store_from_the_bar_and_back() => Isolated.Run(() => Journey.Play(game =>
     {
         game.SettleInMenu();
-        // The bundle has a song slot, which only a higher level needs.
-        SongCards.EditOnTheServer(player => player.Level = 6);
-        LevelUpPanelManager.Instance.SaveLevelUpPanelShownLevel(6);
         game.Tap("Store_grp");
         game.Find("3106");
         game.Wait(1);

@@ -1,7 +1,8 @@
 namespace Quillon;
 
 /// <summary>
-/// The tips, in the order in which they come when nothing waits to be collected. The preference named like a tip is 1 while it waits and 2 when it was shown.
+/// The tips, in the order in which they come when nothing waits to be collected. The preference named like a tip is 1 while it
+/// waits, and 2 when it was shown or is not needed.
 /// </summary>
 public enum TutorialMode
 {
