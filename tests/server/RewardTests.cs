@@ -4,9 +4,9 @@ namespace Quillon.Server.Tests;
 
 public sealed class RewardTests : IDisposable
 {
-    static readonly RewardRules Rules = TestServer.Economy.Rewards;
+    static readonly RewardRules Rules = TestServer.Economy.Rewards with { Cases = PatientCases.Rules };
 
-    readonly TestServer server = new();
+    readonly TestServer server = new(PatientCases.Set);
     readonly GameLine player;
 
     public RewardTests() => player = server.Player();
@@ -118,7 +118,7 @@ public sealed class RewardTests : IDisposable
         Assert.Equal(1, Cases[1].diamondsToUnlock);
         player.Do(new DeductDiamondsRequest(1));
         player.Earns(Rules.Cases[1].Diamonds, new OpenRewardReqest { rewardId = ids[1], unlockMode = "GEMS" });
-        Assert.All(Rules.Cases.Where(rule => rule.Price > 0), rule => Assert.True(rule.Price > rule.Diamonds));
+        Assert.All(TestServer.Economy.Rewards.Cases.Where(rule => rule.Price > 0), rule => Assert.True(rule.Price > rule.Diamonds));
     }
 
     [Fact]

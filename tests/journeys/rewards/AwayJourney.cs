@@ -1,5 +1,6 @@
 using Quillon.Journeys.Net;
 using Quillon.Server;
+using Quillon.Server.Tests;
 
 namespace Quillon.Journeys.Rewards;
 
@@ -10,13 +11,13 @@ public sealed class AwayJourney
     public void What_was_waited_for_is_there_after_midnight_and_after_a_month() => Isolated.Run(() =>
     {
         var clock = new RunningClock { Now = new(2031, 3, 1, 23, 50, 0, TimeSpan.Zero) };
-        var rules = new Economy(ContentFiles.FindFolder()).Rewards;
+        var rules = new Economy(ContentFiles.FindFolder()).Rewards with { Cases = PatientCases.Rules };
         Journey.Play(game =>
         {
             game.SettleInMenu();
             // The first case asks for no patience.
             game.WinCoins(rules.Cases[0].Coins + rules.Cases[1].Coins);
-            game.Until(() => game.TextOf("Case2/Text").StartsWith("0:1"));
+            game.Until(() => game.TextOf("Case2/Text").StartsWith("1:59"));
             TakeGift();
 
             clock.Now = clock.Now.AddHours(rules.Cases[1].Hours);
@@ -50,7 +51,7 @@ public sealed class AwayJourney
                 NetworkUtils.Instance.OnApplicationFocus(hasFocus: true);
                 game.Until(() => NetworkUtils.Getglobaltime.ToUniversalTime() > clock.Now.UtcDateTime.AddMinutes(-1));
             }
-        }, new() { Server = server => server with { Clock = clock } });
+        }, new() { Server = server => PatientCases.Set(server) with { Clock = clock } });
     });
 
     /// <summary>Begins anywhere, and then runs as clocks do.</summary>

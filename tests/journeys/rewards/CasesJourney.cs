@@ -4,13 +4,14 @@ using Quillon.Journeys.Net;
 using Quillon.Journeys.Songs;
 using Quillon.Journeys.Touring;
 using Quillon.Server;
+using Quillon.Server.Tests;
 
 namespace Quillon.Journeys.Rewards;
 
 /// <summary>The lobby's cases, from the first coin to what is inside.</summary>
 public sealed class CasesJourney
 {
-    static readonly CaseRule[] Rules = new Economy(ContentFiles.FindFolder()).Rewards.Cases;
+    static readonly CaseRule[] Rules = PatientCases.Rules;
 
     static int Gems => UserStates.Read<UserProfileState>().Diamonds;
 
@@ -90,7 +91,7 @@ public sealed class CasesJourney
 
         static IEnumerable<int> IdsInOrder() =>
             Cells.OrderBy(cell => cell.Node.ScreenBox().Min.X).Select(cell => cell.Held!.rewardId);
-    }));
+    }, new() { Server = PatientCases.Set }));
 
     [Fact]
     public void Play_pressed_as_the_coins_of_a_run_fill_a_case_starts_the_next_run() => Isolated.Run(() => Journey.Play(game =>
@@ -148,7 +149,7 @@ public sealed class CasesJourney
             game.Until(() => !game.Shows("ProductRewardPopup(Clone)"));
             Assert.Equal(gems - price + Rules[cell].Diamonds, game.BalanceOnTheServer());
         }
-    }));
+    }, new() { Server = PatientCases.Set }));
 
     [Theory]
     [InlineData(false)]
@@ -216,7 +217,7 @@ public sealed class CasesJourney
         game.Until(() => Cells[0].currentrewardstate == RewardStatus.UNLOCKED, 10);
         game.Tap("Play");
         game.ReachScene(Lyr.SceneType.Game);
-    }));
+    }, new() { Server = PatientCases.Set }));
 
     [Fact]
     public void A_song_can_be_chosen_until_its_case_is_opened() => Isolated.Run(() => Journey.Play(game =>

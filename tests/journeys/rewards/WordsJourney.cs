@@ -1,5 +1,6 @@
 using Lyr;
 using Quillon.Journeys.Net;
+using Quillon.Server.Tests;
 
 namespace Quillon.Journeys.Rewards;
 
@@ -40,5 +41,5 @@ public sealed class WordsJourney
                 Assert.All(Scenes.FindAll<Label>(), label => Assert.True(label.Fits, $"{language}: {label.Text}"));
             }
         }
-    }));
+    }, new() { Server = PatientCases.Set }));
 }
