@@ -511,7 +511,9 @@ public sealed class ResultsJourney
         Assert.Equal("<sprite=0> +180", game.TextOf("Journey/Detail"));
         game.Wait(1);
         game.Picture("results-level");
-        game.LeaveBy("nextBtn");
+
+        // What it names is handed over in the lobby.
+        game.LeaveBy("Results/Journey");
         game.ReachScene(SceneType.MainMenu);
         game.Find("LevelUpPanel");
         game.Wait(1);

@@ -100,6 +100,9 @@ public sealed class PathJourney
     [Fact]
     public void A_song_leads_to_the_boxes_that_its_stars_have_reached() => Isolated.Run(() => Journey.Play(game =>
     {
+        game.SettleInMenu();
+        game.WinStars(5);
+        LevelUpPanelManager.Instance.SaveLevelUpPanelShownLevel(2);
         game.PlayToTheEnd(game.StartSong("101"));
         game.ReadResults();
         game.Wait(1);
