@@ -81,6 +81,7 @@ public class PowerUpJourney
         PlayWith(game, BronzeShield, BronzeBooster);
         game.Wait(0.5);
         game.Picture("shields-at-hand");
+        PauseJourney.AssertFitsInEveryLanguage(game, "ShieldButton");
         game.Tap("ShieldButton");
         game.Wait(0.5);
         Assert.False(Scenes.Find<Starter>()!.CanStart);

@@ -25,6 +25,9 @@ public sealed partial class PowerUpUIScreen
         var head = sheet.SheetHead("Head", PowerupKind.shield.Traits().Title);
         var shields = sheet.Row("Shields", 19).Band(Anchor.Top, -178, ShieldItem.Height, Places.Margin);
         shields.ShareEqually = shields.StretchAcross = true;
+        var atHand = node.CandyButton("ShieldButton", Candy.Sky, null, "shield-check", TextStyle.Title.Sized(70))
+            .Place(Anchor.TopRight, -38, -683, Booster.Size, Booster.Size + 12).Hidden();
+        atHand.Node.Words("Name", PowerupKind.shield.Traits().Title, TextStyle.Name.Sized(32)).Place(Anchor.Bottom, 0, -48, 176, 44);
         return node.Add(new PowerUpUIScreen
         {
             shieldSelectionScreen = screen,
@@ -32,8 +35,7 @@ public sealed partial class PowerUpUIScreen
             title = head.Title,
             closeButton = head.HeadButton("closeButton", "x"),
             activateButton = activate,
-            shieldButton = node.CandyButton("ShieldButton", Candy.Sky, null, "shield-check", TextStyle.Title.Sized(70))
-                .Place(Anchor.TopRight, -38, -683, Booster.Size, Booster.Size + 12).Hidden(),
+            shieldButton = atHand,
             saves = sheet.Words("Saves", "", TextStyle.Small.Sized(34)).Band(Anchor.Top, -476, 50, Places.Margin),
         });
     }
