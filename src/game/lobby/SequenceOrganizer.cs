@@ -9,8 +9,8 @@ using Quillon.AppEvents;
 /// <summary>
 /// The lobby's voice: whatever it says by itself comes through here, one after the other, in the order of
 /// <see cref="SequenceOrder"/>. Whoever has something queues it with <see cref="Initialize"/>, and reports with
-/// <see cref="SequenceComplete"/> when no more will come of it. Between two songs there is room for two windows of what the player
-/// has won, or for one of anything else. What finds none is dropped, and has to be queued again at the next visit.
+/// <see cref="SequenceComplete"/> when no more will come of it. Between two songs there is room for one window. What finds none is
+/// dropped, and has to be queued again at the next visit.
 /// </summary>
 public sealed class SequenceOrganizer : Component
 {
@@ -19,8 +19,6 @@ public sealed class SequenceOrganizer : Component
 
     /// <summary>Seconds in which the lobby is seen, and the player presses nothing, before anything lies over it.</summary>
     const float Breath = 0.6f;
-
-    const int Windows = 2;
 
     /// <summary>
     /// Queues what the action shows, under an id that cannot be queued twice: the order's own number. −1 is no id.
@@ -35,13 +33,8 @@ public sealed class SequenceOrganizer : Component
 
     static List<PopupSequenceData> sequenceCallBackList = [];
 
-    /// <summary>How many more windows may come before the next song.</summary>
-    static int room;
-
-    /// <summary>The visit before has kept its room for the question about a full box. The player need not have come to it.</summary>
-    static bool hasYielded;
-
-    readonly bool mayYield = !hasYielded;
+    /// <summary>No window has come since the last song.</summary>
+    static bool isQuiet;
 
     /// <summary>The player has something in mind, and is told no more than what he has won.</summary>
     bool hasPlans;
@@ -52,10 +45,7 @@ public sealed class SequenceOrganizer : Component
     /// <summary>Since when the lobby is seen, and when the player last pressed anything in it.</summary>
     double seenAt, calmSince;
 
-    /// <summary>
-    /// What stands first comes first. What the player has won takes one window each, and anything else needs all the room: who has
-    /// just heard one thing is not told of the next.
-    /// </summary>
+    /// <summary>What stands first comes first.</summary>
     public enum SequenceOrder
     {
         // What the run has brought flies to its place.
@@ -82,16 +72,11 @@ public sealed class SequenceOrganizer : Component
         none = 99,
     }
 
-    /// <summary>Whether there is room for one more window of what the player has won, or has brought about.</summary>
-    public static bool HasRoom => RoomLeft > 0;
-
-    /// <summary>Whether there is room for one of anything else.</summary>
-    static bool IsQuiet => RoomLeft == Windows;
-
     /// <summary>
-    /// The window of a new level keeps its room, since the counters leave out its gems until it has been told.
+    /// Whether a window may come before the next song. That of a new level never waits, since the counters leave out its gems until it
+    /// has been told.
     /// </summary>
-    static int RoomLeft => room - (HasSequenceInList(SequenceOrder.LevelUpAlert) ? 1 : 0);
+    public static bool HasRoom => isQuiet && !HasSequenceInList(SequenceOrder.LevelUpAlert);
 
     /// <summary>Nothing lies over the lobby, neither a curtain nor a dialog, and no run is about to start.</summary>
     public static bool IsLobbySeen =>
@@ -113,16 +98,16 @@ public sealed class SequenceOrganizer : Component
     /// <summary>For whatever else opens by itself in the menu: whether it may, which leaves no room for more.</summary>
     public static bool TakeRoom()
     {
-        bool wasQuiet = IsQuiet;
-        if (wasQuiet) room = 0;
-        return wasQuiet;
+        bool hadRoom = HasRoom;
+        if (hadRoom) isQuiet = false;
+        return hadRoom;
     }
 
     public static void ResetValues() => sequenceCallBackList.Clear();
 
     protected override void OnWake()
     {
-        (sequenceCallBackList, room) = ([], Windows);
+        (sequenceCallBackList, isQuiet) = ([], true);
 
         // Whoever has left a song before it began only wants another one.
         Utils.EventAsync(new GetCurrentGameScoreDataEvent(last =>
@@ -173,7 +158,7 @@ public sealed class SequenceOrganizer : Component
             sequenceCallBackList.RemoveAll(entry => !HasRoomFor((SequenceOrder)entry.priority));
             if (!CanShowNext) continue;
             var next = sequenceCallBackList[0];
-            if (Tell(next)) room -= RoomOf((SequenceOrder)next.priority);
+            if (Tell(next)) isQuiet &= IsFlight(next);
 
             // The stars and the coins of a run fly in together, whichever are known first.
             yield return Wait.Until(() => !sequenceCallBackList.Contains(next)
@@ -200,28 +185,13 @@ public sealed class SequenceOrganizer : Component
         return sequenceCallBackList.Contains(next) || TutorialManager.IsRunning || !IsLobbySeen;
     }
 
-    static int RoomOf(SequenceOrder order) => order switch
-    {
-        <= SequenceOrder.CoinProgression => 0,
-        < SequenceOrder.FTUE => 1,
-        _ => Windows,
-    };
-
     bool HasRoomFor(SequenceOrder order) => order switch
     {
         <= SequenceOrder.CoinProgression or SequenceOrder.LevelUpAlert => true,
-        < SequenceOrder.FTUE => HasRoom,
         SequenceOrder.FTUE or SequenceOrder.Tutorial or SequenceOrder.Tip when !UIScreenTutorial.AreWanted => false,
         SequenceOrder.EventStart when !hasPlayed => false,
-        <= SequenceOrder.EventStart => IsQuiet && !hasPlans,
-        _ => IsQuiet && !hasPlans && !Yields(),
+        _ => HasRoom && (order < SequenceOrder.FTUE || !hasPlans),
     };
-
-    /// <summary>
-    /// What can wait leaves its room to the question about a full box, which comes when the player presses Play in the lobby. He may
-    /// start his songs elsewhere, so not twice in a row.
-    /// </summary>
-    bool Yields() => hasYielded = mayYield && RewardManager.instance.OrNull() is { GetUnlockedItem: true };
 
     /// <summary>Whoever looks at another screen has a plan of his own.</summary>
     void OnScreen(UIManagerScreenChanged change) => hasPlans |= change.screenId != (int)MainMenuScreenType.MainMenuPanel;

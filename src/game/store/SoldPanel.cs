@@ -6,27 +6,30 @@ public sealed class SoldPanel : Component
 {
     public SelfClosingDialog Dialog = null!;
 
+    /// <summary>What its button does, besides closing the panel.</summary>
+    public Action? GoOn;
+
+    Button goOn = null!;
     RawImage picture = null!;
     UITextLocalize title = null!;
     Node confetti = null!;
     (string Icon, int Amount) won;
     BalanceCounter? counter;
 
-    public static SoldPanel AddTo(Node screen)
+    public static SoldPanel AddTo(Node screen, string wayOn = "ID_CONTINUE")
     {
         var dialog = SelfClosingDialog.OnCard(screen, "Sold");
         dialog.Node.Rays("Rays").Place(Anchor.Centre, 0, 120).Node.SiblingIndex = 1;
         var confetti = dialog.Node.Confetti("Confetti").Node;
         confetti.SiblingIndex = 2;
-        var panel = dialog.Node.Add(new SoldPanel
+        return dialog.Node.Add(new SoldPanel
         {
             Dialog = dialog,
             confetti = confetti,
             picture = dialog.Card.AddChild("Picture").Add(new RawImage { Fit = PictureFit.Inside, Radius = 60 }).Sized(-1, 340),
             title = dialog.Card.Words("Title", "", TextStyle.Title).Sized(-1, 110),
+            goOn = dialog.Card.PrimaryButton("Continue", wayOn).Sized(-1, 168),
         });
-        dialog.Card.PrimaryButton("Continue", "ID_CONTINUE").Sized(-1, 168).OnClick.Add(dialog.Leave);
-        return panel;
     }
 
     /// <summary>
@@ -48,9 +51,17 @@ public sealed class SoldPanel : Component
         confetti.Active = true;
     }
 
-    protected override void OnWake() => Dialog.Closed += () =>
+    protected override void OnWake()
     {
-        Flight.Start(won.Icon, won.Amount, picture.Node);
-        counter.OrNull()?.Await(-1);
-    };
+        goOn.OnClick.Add(() =>
+        {
+            GoOn?.Invoke();
+            Dialog.Leave();
+        });
+        Dialog.Closed += () =>
+        {
+            Flight.Start(won.Icon, won.Amount, picture.Node);
+            counter.OrNull()?.Await(-1);
+        };
+    }
 }

@@ -348,7 +348,7 @@ public sealed class EventScreensJourney
             game.Wait(1);
             game.Picture("event-weekly-offer");
             game.Tap("SongStorePopup/GEMS");
-            game.Tap("Sold/Continue");
+            game.Tap("Sold/CloseDialog");
             game.Until(() => OnSale() is null);
             Assert.Equal(3, game.Find("WeeklyEvent_Content(Clone)").AllInChildren<UniversalSongcard>().Count);
             game.Wait(1);

@@ -56,8 +56,8 @@ public sealed class HostJourney
                 visits.Add($"{visit,2}  {string.Join("; ", heard.Select(said => $"{said.Kind}: {said.Words}"))}");
                 File.WriteAllLines(Path.ChangeExtension(game.Picture($"host-{guest}"), "txt"), visits);
 
-                // Two things that the player has won at most, or one of another kind; and a tip says one thing.
-                Assert.True(heard.Count < 2 || heard.Count == 2 && heard.TrueForAll(said => said.Kind is Yours or News), visits[^1]);
+                // One thing at most; and a tip says one thing.
+                Assert.True(heard.Count < 2, visits[^1]);
                 Assert.DoesNotContain(NextStep, visits[^1]);
 
                 Time.ClockOffset += TimeSpan.FromHours(12);

@@ -201,17 +201,17 @@ public sealed class ShellJourney
             else shown.Add(order);
         }, id);
 
-        // Two things that the player has won, a new level among them, or one that there is to know; the others wait for the next
-        // visit. What fails or has nothing to say takes no place from them.
+        // The others wait for the next visit, whatever their rank, and a new level for nothing. What fails or has nothing to say
+        // takes no place from them.
         game.AllowErrors("No such medal");
         SequenceOrganizer.SequenceOrder[][] visits =
         [
             [
                 SequenceOrganizer.SequenceOrder.StarProgression, SequenceOrganizer.SequenceOrder.CoinProgression,
-                SequenceOrganizer.SequenceOrder.DiamondsAdded, SequenceOrganizer.SequenceOrder.LevelUpAlert,
+                SequenceOrganizer.SequenceOrder.LevelUpAlert,
             ],
-            [SequenceOrganizer.SequenceOrder.EventEnd, SequenceOrganizer.SequenceOrder.Gift],
-            [SequenceOrganizer.SequenceOrder.Tutorial], [SequenceOrganizer.SequenceOrder.EventStart],
+            [SequenceOrganizer.SequenceOrder.DiamondsAdded], [SequenceOrganizer.SequenceOrder.EventEnd],
+            [SequenceOrganizer.SequenceOrder.Gift], [SequenceOrganizer.SequenceOrder.Tutorial], [SequenceOrganizer.SequenceOrder.EventStart],
             [SequenceOrganizer.SequenceOrder.Tip], [SequenceOrganizer.SequenceOrder.InGameNotification],
         ];
         var due = Enum.GetValues<SequenceOrganizer.SequenceOrder>().SkipLast(1).Reverse().ToList();
@@ -249,8 +249,7 @@ public sealed class ShellJourney
         game.Reload();
 
         // Not over a dialog or a popup that the player has open.
-        var dialog = SelfClosingDialog.OnCard(MainMenuUIScreen.instance!.Node, "Info");
-        foreach (var open in (Action[])[dialog.Open, () => Constants.ShowNotAvailable(null)])
+        foreach (var open in (Action[])[OpenDialog, () => Constants.ShowNotAvailable(null)])
         {
             shown.Clear();
             open();
@@ -260,7 +259,9 @@ public sealed class ShellJourney
             game.PressBack();
             game.Until(() => shown.Count == 1, 2);
             SequenceOrganizer.SequenceComplete!(SequenceOrganizer.SequenceOrder.Gift);
-            game.Wait(0.2);
+            game.Reload();
         }
+
+        static void OpenDialog() => SelfClosingDialog.OnCard(MainMenuUIScreen.instance!.Node, "Info").Open();
     }));
 }

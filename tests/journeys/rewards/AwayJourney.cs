@@ -23,8 +23,7 @@ public sealed class AwayJourney
             clock.Now = clock.Now.AddHours(rules.Cases[1].Hours);
             Wake();
             game.Until(() => game.TextOf("Case2/Text") == "Open", 30);
-            game.Tap("Play");
-            game.Tap("OpenCase");
+            game.Tap("Case2");
             game.Find("ProductRewardPopup(Clone)");
             game.Wait(1);
             game.PressBack();

@@ -78,12 +78,8 @@ public sealed class PriceJourney
         game.Find("Sold/Continue");
         game.Wait(1);
         game.Picture("price-sold");
-        game.Tap("Sold/Continue");
-        game.Until(() => game.Shows("Lobby/Play") && game.TextOf("Lobby/Play") == "Play");
-        game.Wait(1);
-        game.Picture("price-paid");
         Assert.Equal(50, game.BalanceOnTheServer());
-        game.LeaveBy("Play");
+        game.LeaveBy("Sold/Continue");
         Assert.Equal(id, game.SongOfTheRun());
 
         void AsksFor(string price)
@@ -113,7 +109,7 @@ public sealed class PriceJourney
         game.PressBack();
         game.Until(() => !game.Shows("SongStorePopup"));
 
-        // Bought here, it leads to the lobby like everywhere.
+        // Bought here, it leads to the run or the lobby like everywhere.
         game.Buy("Retrybutton");
         Assert.Equal((id, "Play"), (MainMenuUIScreen.instance!.cardgenerator.Song!.songId, game.TextOf("Lobby/Play")));
     }));

@@ -41,12 +41,12 @@ static class SongCards
         UserStates.Change<SongsCollectionState>(state => state.OnUpdateSongPrices(prices));
     }
 
-    /// <summary>Buys a song by one of its prices. Afterwards it stands in front in the lobby.</summary>
+    /// <summary>Buys a song by one of its prices, and does not play it at once: then it stands in front in the lobby.</summary>
     public static void Buy(this Journey game, string price, string currency = "GEMS")
     {
         game.Tap(price);
         game.Tap($"SongStorePopup/{currency}");
-        game.Tap("Sold/Continue");
+        game.Tap("Sold/CloseDialog");
         game.Until(() => game.Shows("Lobby/Play"));
     }
 

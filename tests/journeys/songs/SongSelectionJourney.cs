@@ -97,7 +97,7 @@ public class SongSelectionJourney
         Assert.True(game.Shows("Sold"));
         game.Wait(1);
         game.Picture("song-store-sold");
-        game.Tap("Sold/Continue");
+        game.PressBack();
 
         // The price was counted off at the purchase already.
         game.Until(() => game.Shows("TopHUD/DiamondButton"));

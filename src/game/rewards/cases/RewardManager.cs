@@ -23,10 +23,11 @@ public sealed partial class RewardManager : Component
     public NextRewardUI[] TotalRewards = [];
 
     /// <summary>
-    /// A case has become ready since the player was last asked whether to open it. One that still costs time or gems is no reason
-    /// to hold up a song, nor is any when the lobby has just held up the player, and without a connection none can be opened.
+    /// All cases are full, so that the next song's coins would find none, and one has become ready since the player was last asked
+    /// whether to open it. Nobody is asked whom the lobby has just held up, and without a connection none can be opened.
     /// </summary>
-    public bool GetUnlockedItem => HasRoom && NetworkUtils.IsConnected && ReadyCase is not null;
+    public bool GetUnlockedItem => HasRoom && NetworkUtils.IsConnected
+        && Array.TrueForAll(TotalRewards, slot => slot.Opening is not null) && ReadyCase is not null;
 
     NextRewardUI? ReadyCase => Array.Find(TotalRewards, slot => slot.IsReady && slot.ReadySince > LastAsked);
 
@@ -103,8 +104,9 @@ public sealed partial class RewardManager : Component
         TotalRewards = [.. TotalRewards.OrderBy(slot => slot.Held?.rewardId ?? int.MaxValue)];
         foreach (var slot in TotalRewards) slot.Node.SiblingIndex = Node.ChildCount - 1;
 
-        // A full case says itself what to do, and the tip would point at another.
-        if (Array.Exists(TotalRewards, slot => slot.Held is { currentCoins: > 0 }) && !Array.Exists(TotalRewards, slot => slot.IsReady))
+        // A full case says itself what to do, and who has opened one knows. They are numbered as they come.
+        if (Array.Exists(TotalRewards, slot => slot.Held is { currentCoins: > 0 })
+            && Array.TrueForAll(TotalRewards, slot => slot.Held?.rewardId <= Places && !slot.IsReady))
             HUDScreenUI.instance.OrNull()?.QueueCoinTip();
         if (Array.Exists(TotalRewards, slot => slot.HasNewCoins))
             Initialize?.Invoke(SequenceOrder.CoinProgression, () => Run(FillCases()), (int)SequenceOrder.CoinProgression);

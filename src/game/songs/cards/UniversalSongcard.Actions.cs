@@ -131,7 +131,7 @@ public sealed partial class UniversalSongcard
 
     void AskForIt()
     {
-        if (!SongExpired) SongStorePopup.Ask(Cachesongitem!, cachesongcover, isFromEvent: IsOfAnEvent);
+        if (!SongExpired) SongStorePopup.Ask(Cachesongitem!, cachesongcover, IsOfAnEvent ? eventId : "");
     }
 
     void RaiseSessionEvent(EventScreen screen) =>

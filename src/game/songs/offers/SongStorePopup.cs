@@ -5,7 +5,7 @@ using Quillon.UI;
 
 /// <summary>
 /// The question behind every price of a song: for gems, coins or watched videos, while the song can be heard. It opens over
-/// whatever bears the price, and a purchase leads on to the lobby, with the song in front.
+/// whatever bears the price. A song that was bought can be played at once, or else waits in front in the lobby.
 /// </summary>
 public sealed partial class SongStorePopup : Component
 {
@@ -13,26 +13,29 @@ public sealed partial class SongStorePopup : Component
     static readonly CurrencyType[] Order = [CurrencyType.GEMS, CurrencyType.COINS, CurrencyType.AD];
 
     SongItem currentSongItem = new();
-    bool songSelectedfromevents, isBuying;
+    string eventId = "";
+    bool isBuying;
 
     /// <summary>How many more can be watched today, once that is known.</summary>
     int? videosLeft;
 
     public bool IsOpen => dialog.IsOpen;
 
+    bool IsForEvent => eventId != "";
+
     /// <summary>Asks whether the player wants the song, or tells him why he can't have it now.</summary>
     /// <param name="cover">The one that the player sees already, if it has come.</param>
-    /// <param name="isFromEvent">Bought for a live event, which needs no free song slot and goes on afterwards.</param>
-    public static void Ask(SongItem song, Texture? cover = null, bool isFromEvent = false)
+    /// <param name="eventId">The live event that it is bought for, which needs no free song slot and goes on afterwards.</param>
+    public static void Ask(SongItem song, Texture? cover = null, string eventId = "")
     {
         // What the card shows may be yesterday's price.
         SongSale.TakePriceOfToday(song);
-        if (SongSale.MayOffer(song)) (Scenes.Find<SongStorePopup>() ?? Template.Build(Build)).Offer(song, cover, isFromEvent);
+        if (SongSale.MayOffer(song)) (Scenes.Find<SongStorePopup>() ?? Template.Build(Build)).Offer(song, cover, eventId);
     }
 
-    void Offer(SongItem song, Texture? cover, bool isFromEvent)
+    void Offer(SongItem song, Texture? cover, string eventId)
     {
-        (currentSongItem, songSelectedfromevents) = (song, isFromEvent);
+        (currentSongItem, this.eventId) = (song, eventId);
         songName.ShowTitleOf(song);
         songBorder.Color = song.GetSongPrimaryColor();
         if (cover != null) songIcon.ShowCover(cover);
@@ -57,9 +60,10 @@ public sealed partial class SongStorePopup : Component
             NoSongsSlotPopup.GetSlots();
         });
         dialog.Closed += preview.Stop;
+        soldPanel.GoOn = Play;
         soldPanel.Dialog.Closed += () =>
         {
-            if (!songSelectedfromevents) WayOut.ToSong(currentSongItem.songId);
+            if (!IsForEvent && !SongCard.playbuttonclickForMainCard) WayOut.ToSong(currentSongItem.songId);
         };
     }
 
@@ -85,7 +89,7 @@ public sealed partial class SongStorePopup : Component
 
     void PopulateCurrencyButtons()
     {
-        songSlots.Active = !songSelectedfromevents && NoSongsSlotPopup.Concerns(currentSongItem);
+        songSlots.Active = !IsForEvent && NoSongsSlotPopup.Concerns(currentSongItem);
         bool lacksSlot = getSlot.Node.Active = songSlots.Active && NoSongsSlotPopup.IsDue;
 
         var product = currentSongItem.productInfo!;
@@ -159,7 +163,7 @@ public sealed partial class SongStorePopup : Component
         isBuying = true;
         foreach (var price in prices) price.Button!.Interactable = false;
         button.Wait();
-        SongSale.Start(this, song, currency, OnBought, OnWatched, OnFailed, songSelectedfromevents,
+        SongSale.Start(this, song, currency, OnBought, OnWatched, OnFailed, IsForEvent,
             tooLittle: price => Shortage.Tell(currency, price, closed: leaves =>
             {
                 if (leaves) CloseSongStorePopup();
@@ -214,10 +218,16 @@ public sealed partial class SongStorePopup : Component
         soldPanel.Show(cover, SongTitles.TitleOf(currentSongItem), icon: "", amount: 0);
     }
 
+    void Play()
+    {
+        if (IsForEvent) SongPlay.StartForEvent(currentSongItem, eventId);
+        else SongCard.playbuttonclickForMainCard = SongPlay.Start(currentSongItem);
+    }
+
     /// <summary>The same question once more, for a player who has got what he lacks.</summary>
     Action AskAgain()
     {
-        var (song, cover, isFromEvent) = (currentSongItem, songIcon.Texture, songSelectedfromevents);
-        return () => Ask(song, cover, isFromEvent);
+        var (song, cover, forEvent) = (currentSongItem, songIcon.Texture, eventId);
+        return () => Ask(song, cover, forEvent);
     }
 }
