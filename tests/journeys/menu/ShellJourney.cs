@@ -1,7 +1,7 @@
 using Lyr;
 using Lyr.GameEvents;
-using Lyr.UI;
 using Lyr.Net.Transactions;
+using Lyr.UI;
 using Quillon.Journeys.Events;
 using Quillon.Journeys.Net;
 using Quillon.UI;
