@@ -10,7 +10,7 @@ using Quillon.AppEvents;
 /// The lobby's voice: whatever it says by itself comes through here, one after the other, in the order of
 /// <see cref="SequenceOrder"/>. Whoever has something queues it with <see cref="Initialize"/>, and reports with
 /// <see cref="SequenceComplete"/> when no more will come of it. Between two songs there is room for one window. What finds none is
-/// dropped, and has to be queued again at the next visit.
+/// dropped, and has to be queued again at the next visit; only gems that the counters leave out until they are told never wait.
 /// </summary>
 public sealed class SequenceOrganizer : Component
 {
@@ -33,9 +33,6 @@ public sealed class SequenceOrganizer : Component
 
     static List<PopupSequenceData> sequenceCallBackList = [];
 
-    /// <summary>No window has come since the last song.</summary>
-    static bool isQuiet;
-
     /// <summary>The player has something in mind, and is told no more than what he has won.</summary>
     bool hasPlans;
 
@@ -52,14 +49,14 @@ public sealed class SequenceOrganizer : Component
         StarProgression = 0,
         CoinProgression = 1,
 
-        // What is the player's already: for a sign-in, from races that have ended, from the server.
-        DiamondsAdded = 10,
-        EventEnd = 11,
-        Gift = 12,
+        // What never waits: a new level, and the gems for a sign-in.
+        LevelUpAlert = 10,
+        DiamondsAdded = 11,
 
-        // What the run has changed.
-        LevelUpAlert = 20,
-        MedalChangeAlert = 21,
+        // What is the player's already: from races that have ended, from the server, by his runs.
+        EventEnd = 20,
+        Gift = 21,
+        MedalChangeAlert = 22,
 
         // What there is to know: the first tour, what coins are for and where gems wait, an event, a tip, a message or an offer.
         FTUE = 30,
@@ -72,11 +69,8 @@ public sealed class SequenceOrganizer : Component
         none = 99,
     }
 
-    /// <summary>
-    /// Whether a window may come before the next song. That of a new level never waits, since the counters leave out its gems until it
-    /// has been told.
-    /// </summary>
-    public static bool HasRoom => isQuiet && !HasSequenceInList(SequenceOrder.LevelUpAlert);
+    /// <summary>No window has come since the last song.</summary>
+    public static bool HasRoom { get; private set; }
 
     /// <summary>Nothing lies over the lobby, neither a curtain nor a dialog, and no run is about to start.</summary>
     public static bool IsLobbySeen =>
@@ -99,7 +93,7 @@ public sealed class SequenceOrganizer : Component
     public static bool TakeRoom()
     {
         bool hadRoom = HasRoom;
-        if (hadRoom) isQuiet = false;
+        HasRoom = false;
         return hadRoom;
     }
 
@@ -107,7 +101,7 @@ public sealed class SequenceOrganizer : Component
 
     protected override void OnWake()
     {
-        (sequenceCallBackList, isQuiet) = ([], true);
+        (sequenceCallBackList, HasRoom) = ([], true);
 
         // Whoever has left a song before it began only wants another one.
         Utils.EventAsync(new GetCurrentGameScoreDataEvent(last =>
@@ -158,7 +152,7 @@ public sealed class SequenceOrganizer : Component
             sequenceCallBackList.RemoveAll(entry => !HasRoomFor((SequenceOrder)entry.priority));
             if (!CanShowNext) continue;
             var next = sequenceCallBackList[0];
-            if (Tell(next)) isQuiet &= IsFlight(next);
+            if (Tell(next)) HasRoom &= IsFlight(next);
 
             // The stars and the coins of a run fly in together, whichever are known first.
             yield return Wait.Until(() => !sequenceCallBackList.Contains(next)
@@ -187,7 +181,7 @@ public sealed class SequenceOrganizer : Component
 
     bool HasRoomFor(SequenceOrder order) => order switch
     {
-        <= SequenceOrder.CoinProgression or SequenceOrder.LevelUpAlert => true,
+        <= SequenceOrder.DiamondsAdded => true,
         SequenceOrder.FTUE or SequenceOrder.Tutorial or SequenceOrder.Tip when !UIScreenTutorial.AreWanted => false,
         SequenceOrder.EventStart when !hasPlayed => false,
         _ => HasRoom && (order < SequenceOrder.FTUE || !hasPlans),

@@ -201,17 +201,17 @@ public sealed class ShellJourney
             else shown.Add(order);
         }, id);
 
-        // The others wait for the next visit, whatever their rank, and a new level for nothing. What fails or has nothing to say
+        // One at each visit, besides what never waits. What fails or has nothing to say
         // takes no place from them.
         game.AllowErrors("No such medal");
         SequenceOrganizer.SequenceOrder[][] visits =
         [
             [
                 SequenceOrganizer.SequenceOrder.StarProgression, SequenceOrganizer.SequenceOrder.CoinProgression,
-                SequenceOrganizer.SequenceOrder.LevelUpAlert,
+                SequenceOrganizer.SequenceOrder.LevelUpAlert, SequenceOrganizer.SequenceOrder.DiamondsAdded,
             ],
-            [SequenceOrganizer.SequenceOrder.DiamondsAdded], [SequenceOrganizer.SequenceOrder.EventEnd],
-            [SequenceOrganizer.SequenceOrder.Gift], [SequenceOrganizer.SequenceOrder.Tutorial], [SequenceOrganizer.SequenceOrder.EventStart],
+            [SequenceOrganizer.SequenceOrder.EventEnd], [SequenceOrganizer.SequenceOrder.Gift],
+            [SequenceOrganizer.SequenceOrder.Tutorial], [SequenceOrganizer.SequenceOrder.EventStart],
             [SequenceOrganizer.SequenceOrder.Tip], [SequenceOrganizer.SequenceOrder.InGameNotification],
         ];
         var due = Enum.GetValues<SequenceOrganizer.SequenceOrder>().SkipLast(1).Reverse().ToList();

@@ -4,7 +4,7 @@ using static SequenceOrganizer;
 namespace Lyr.LiveEvents;
 
 /// <summary>
-/// Has the lobby tell how events have ended, one after the other, and introduce one that runs. It stands on the panel that is
+/// Has the lobby tell how events have ended, and introduce one that runs. It stands on the panel that is
 /// shown whenever the events have been loaded.
 /// </summary>
 public sealed class LiveEventManager : Component
@@ -37,10 +37,10 @@ public sealed class LiveEventManager : Component
         if (News is not null) Initialize?.Invoke(SequenceOrder.EventStart, Introduce, (int)SequenceOrder.EventStart);
     }
 
-    /// <summary>Each has a turn of its own.</summary>
+    /// <summary>Off line nobody knows the player's rank, and the same one would end at every visit.</summary>
     static void QueueEnd()
     {
-        if (Service is { endScreenQueue.Count: > 0 })
+        if (NetworkUtils.IsConnected && Service is { endScreenQueue.Count: > 0 })
             Initialize?.Invoke(SequenceOrder.EventEnd, ExecuteQueueForEndScreen, (int)SequenceOrder.EventEnd);
     }
 

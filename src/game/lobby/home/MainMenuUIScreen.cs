@@ -66,7 +66,7 @@ public sealed partial class MainMenuUIScreen : BaseScreenUI<MainMenuScreenType>
     protected override void OnEnabled()
     {
         base.OnEnabled();
-        hasClickedPlay = LobbyMainCardsGenereator.isInitialized = false;
+        hasClickedPlay = SongCard.playbuttonclickForMainCard = LobbyMainCardsGenereator.isInitialized = false;
         Constants.shouldBallUIReload = true;
         Input.MultiTouch = false;
         Listen(on: true);

@@ -102,8 +102,11 @@ public sealed partial class HUDScreenUI
         if (Constants.CanShowCoinTip == CoinTipShown) return;
         SequenceOrganizer.Initialize?.Invoke(SequenceOrganizer.SequenceOrder.Tutorial, () =>
         {
-            ShowCoinTip();
-            Constants.CanShowCoinTip = CoinTipShown;
+            if (RewardManager.instance.OrNull() is { IsFirstFilling: true })
+            {
+                ShowCoinTip();
+                Constants.CanShowCoinTip = CoinTipShown;
+            }
             SequenceOrganizer.SequenceComplete?.Invoke(SequenceOrganizer.SequenceOrder.Tutorial);
         }, (int)SequenceOrganizer.SequenceOrder.Tutorial);
     }

@@ -23,13 +23,19 @@ public sealed partial class RewardManager : Component
     public NextRewardUI[] TotalRewards = [];
 
     /// <summary>
-    /// All cases are full, so that the next song's coins would find none, and one has become ready since the player was last asked
-    /// whether to open it. Nobody is asked whom the lobby has just held up, and without a connection none can be opened.
+    /// The last case has become full since the player was last asked whether to open one, and one can be opened: the next song's coins
+    /// would find none. Nobody is asked whom the lobby has just held up, and without a connection none can be opened.
     /// </summary>
-    public bool GetUnlockedItem => HasRoom && NetworkUtils.IsConnected
-        && Array.TrueForAll(TotalRewards, slot => slot.Opening is not null) && ReadyCase is not null;
+    public bool GetUnlockedItem => HasRoom && NetworkUtils.IsConnected && ReadyCase is not null
+        && Array.TrueForAll(TotalRewards, slot => slot.FullSince is not null) && TotalRewards.Max(slot => slot.FullSince) > LastAsked;
 
-    NextRewardUI? ReadyCase => Array.Find(TotalRewards, slot => slot.IsReady && slot.ReadySince > LastAsked);
+    /// <summary>
+    /// The first coins have come in. A full case says itself what to do, and who has opened one knows: they are numbered as they come.
+    /// </summary>
+    public bool IsFirstFilling => Array.Exists(TotalRewards, slot => slot.Held is { currentCoins: > 0 })
+        && Array.TrueForAll(TotalRewards, slot => slot is { Held.rewardId: <= Places, FullSince: null });
+
+    NextRewardUI? ReadyCase => Array.Find(TotalRewards, slot => slot.IsReady);
 
     static DateTime LastAsked
     {
@@ -104,10 +110,7 @@ public sealed partial class RewardManager : Component
         TotalRewards = [.. TotalRewards.OrderBy(slot => slot.Held?.rewardId ?? int.MaxValue)];
         foreach (var slot in TotalRewards) slot.Node.SiblingIndex = Node.ChildCount - 1;
 
-        // A full case says itself what to do, and who has opened one knows. They are numbered as they come.
-        if (Array.Exists(TotalRewards, slot => slot.Held is { currentCoins: > 0 })
-            && Array.TrueForAll(TotalRewards, slot => slot.Held?.rewardId <= Places && !slot.IsReady))
-            HUDScreenUI.instance.OrNull()?.QueueCoinTip();
+        HUDScreenUI.instance.OrNull()?.QueueCoinTip();
         if (Array.Exists(TotalRewards, slot => slot.HasNewCoins))
             Initialize?.Invoke(SequenceOrder.CoinProgression, () => Run(FillCases()), (int)SequenceOrder.CoinProgression);
     }

@@ -9,14 +9,10 @@ public static class ProgressNews
     /// <param name="menu">The menu's interface, over all of which it lies.</param>
     public static void Queue(Node menu)
     {
-        if (MedalModel.News() is [_, ..])
+        if (MedalModel.News() is [_, ..] medals)
         {
-            Initialize?.Invoke(SequenceOrder.MedalChangeAlert, () =>
-            {
-                // A new level may have told of them meanwhile.
-                if (MedalModel.News() is [_, ..] medals) MedalAlert.AddTo(menu).Tell(medals);
-                else SequenceComplete?.Invoke(SequenceOrder.MedalChangeAlert);
-            }, (int)SequenceOrder.MedalChangeAlert);
+            Initialize?.Invoke(SequenceOrder.MedalChangeAlert, () => MedalAlert.AddTo(menu).Tell(medals),
+                (int)SequenceOrder.MedalChangeAlert);
         }
 
         int level = UserStates.Read<UserProfileState>().userVenue;
