@@ -48,7 +48,6 @@ public sealed class EventScreensJourney
         };
         game.Tap("Section1/Collect");
         game.Until(() => isLost);
-        game.Claim();
         game.Until(() => game.Shows("Section1/Collected"));
         Assert.Equal(gems + 30, game.BalanceOnTheServer());
         Back(game);
@@ -57,13 +56,11 @@ public sealed class EventScreensJourney
         PlayDaily(game, section: 2, song: 1);
         game.ReachMenu();
         game.Tap("Events/Collect");
-        game.Claim();
-        Assert.False(game.Shows($"Event{IdOf<DailyEvent>()}/Gift"));
+        game.Until(() => !game.Shows($"Event{IdOf<DailyEvent>()}/Gift"));
         for (int song = 1; song <= 2; song++) PlayDaily(game, section: 3, song);
         Open<DailyEvent>(game, "event-daily-done");
         game.Tap("Grand_Price_Banner/Action");
-        game.Claim();
-        game.Wait(1);
+        game.Wait(2);
         game.Picture("event-daily-taken");
         Assert.Equal(3, game.Find("DailyEvent_Content(Clone)").AllInChildren<DailySection>().Count(
             section => section.Reward!.rewardStatus == EventRewardStatus.CLAIMED));
@@ -198,14 +195,13 @@ public sealed class EventScreensJourney
             game.PressBack();
             Open<LiveEvent>(game);
             game.Tap("Task/Collect");
-            game.Claim();
+            game.Until(() => !game.Shows("Task/Collect"));
 
             // What all tasks give together belongs to the group too, also for who comes back later.
             Back(game);
             game.Reload();
             Open<LiveEvent>(game);
             game.Tap("AllTasks/Reward/Collect");
-            game.Claim();
             game.Until(() => game.TextOf("Task/Progress") == "0/1,000,000");
             game.Picture("event-next-tasks");
             Assert.Equal("0/1", game.TextOf("AllTasks/Progress"));
@@ -264,7 +260,6 @@ public sealed class EventScreensJourney
         Back(game);
         isRefused = false;
         game.Tap("Tier1/Free/Collect");
-        game.Claim();
         game.Until(() => game.Shows("Tier1/Free/Tick"));
         Assert.Equal(coins + 100, game.BalanceOnTheServer(Goods.Coins));
 
@@ -295,8 +290,7 @@ public sealed class EventScreensJourney
 
         // However far the player has scrolled, what the pass has opened comes into view.
         game.Tap("Tier1/Pass/Collect");
-        game.Claim();
-        game.Wait(1);
+        game.Wait(2);
         game.Picture("event-season-owned");
         Assert.Equal(gems - PassPrice + 20, game.BalanceOnTheServer());
 

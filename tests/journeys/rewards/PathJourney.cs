@@ -158,7 +158,8 @@ public sealed class PathJourney
         game.Tap("Level");
         game.Wait(4);
         game.Picture("journey-end");
-        game.Collect("Box702");
+        game.Tap("Box702/Collect");
+        game.Claim();
         game.Until(() => !game.Shows("Box702/Collect"));
         Assert.Equal((1, 1), (game.BalanceOnTheServer("POWERUP_4"), game.BalanceOnTheServer("POWERUP_8")));
     }));
@@ -200,7 +201,7 @@ public sealed class PathJourney
         Headless.Resize(1920, 1080);
         game.Wait(0.5);
         turned.SetResult();
-        game.Find("ProductRewardPopup(Clone)");
+        game.Until(() => BalanceCounter.IsAnyFilling);
     }, new() { Window = [1920, 1080] }));
 
     static int GemsIn(int level, int box) => Levels[level].Boxes[box].Gives[Goods.Gems];

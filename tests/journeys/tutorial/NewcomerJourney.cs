@@ -472,22 +472,20 @@ public class NewcomerJourney
             game.PressBack();
             game.Until(() => Newcomer.IsInLobby);
 
-            // One tip a visit: the other screen keeps its own for the next.
-            foreach (var (any, _) in screens)
-            {
-                MainMenuUIScreen.instance!.GoToScreen(any);
-                game.Wait(2);
-                Assert.False(game.Shows("TutorialPanel"));
-                game.PressBack();
-                game.Until(() => Newcomer.IsInLobby);
-            }
             var lobby = MainMenuUIScreen.instance;
             Utils.EventAsync(new Lyr.GameEvents.LoadSceneEvent(nameof(SceneType.MainMenu), isLoadingSceneRequired: false));
             game.Until(() => MainMenuUIScreen.instance != lobby && Newcomer.IsInLobby);
             game.Wait(1);
         }
-        MainMenuUIScreen.instance!.GoToScreen(MainMenuScreenType.JourneyScreen);
-        game.Wait(2);
-        Assert.False(game.Shows("TutorialPanel"));
+
+        // Nor does it come late, to those who know the screen already.
+        foreach (var (screen, _) in screens)
+        {
+            MainMenuUIScreen.instance!.GoToScreen(screen);
+            game.Wait(2);
+            Assert.False(game.Shows("TutorialPanel"));
+            game.PressBack();
+            game.Until(() => Newcomer.IsInLobby);
+        }
     }));
 }

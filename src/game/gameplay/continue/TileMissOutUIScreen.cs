@@ -37,6 +37,7 @@ public sealed partial class TileMissOutUIScreen : BaseScreenUI<GameScreenType>
     public Label gemsRequiredText = null!;
     public Label balanceText = null!;
 
+    UITextLocalize reason = null!;
     GameManager gm = null!;
     SongDetails? songdetail;
     Routine? countdown;
@@ -170,6 +171,9 @@ public sealed partial class TileMissOutUIScreen : BaseScreenUI<GameScreenType>
         After(FallSeconds, () => canvasGroup.Interactable = true);
         (missOutText.Active, TimePanel.Node.Active) = (true, false);
         SetWaitTime(maxWaitTime);
+
+        // From the second round on, the song is finished, and to many that is its end.
+        reason.Show(gm.trackPlayer.roundNo > 1 ? "ID_VENUE_THANKS" : "ID_GAMEHUD_YOUMISSED");
 
         int[] prices = UserStates.Read<GlobalConfigState>().diamondsCostPerTurn;
         diamondCount = prices.Length == 0 ? 1 : prices[Math.Min(visitCount, prices.Length - 1)];

@@ -42,7 +42,7 @@ static class EventRewards
         ServiceRegistry.Get<LiveEventService>()?.activeLiveEventsRunning.GetValueOrDefault(eventId);
 
     /// <summary>
-    /// Has the server pay what is due, and shows it. A claim that was refused or lost can be made again, and pays once.
+    /// Has the server pay what is due, and hands it over. A claim that was refused or lost can be made again, and pays once.
     /// </summary>
     /// <param name="button">It waits meanwhile, and so cannot be pressed twice.</param>
     /// <param name="due">Rewards of one event.</param>
@@ -64,17 +64,15 @@ static class EventRewards
                 if (button != null) Constants.ShowNetworkError(null, answer);
                 return;
             }
+            // A menu that is still to come fetches the balance by itself.
+            if (button != null || MainMenuUIScreen.instance.OrNull() is not null)
+            {
+                var given = due.FindAll(reward => !answer.WasTakenBefore(reward.eventRewardId));
+                if (given.Count == 0) Sale.RefreshBalances();
+                else ProductRewardManager.Instance.Hand([.. given.SelectMany(reward => reward.rewardData ?? [])], button.OrNull()?.Node);
+            }
             MarkTaken(due);
             if (button != null) taken();
-            // A menu that is still to come fetches the balance by itself.
-            else if (MainMenuUIScreen.instance.OrNull() is null) return;
-
-            var given = due.FindAll(reward => !answer.WasTakenBefore(reward.eventRewardId));
-            if (given.Count == 0) Sale.RefreshBalances();
-            else
-                ProductRewardManager.Instance.ShowProductRewardPopup(
-                    [.. given.SelectMany(reward => reward.rewardData ?? [])], null,
-                    autoCollct: false, callingFromEndEventDialouge: false);
         });
     }
 

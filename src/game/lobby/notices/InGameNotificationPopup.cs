@@ -222,7 +222,7 @@ public sealed partial class InGameNotificationPopup : Component, IBackKeyTarget
             if (IsGift(message))
             {
                 // The message has shown it already.
-                ProductRewardPopup.Hand(message.rewardProduct!, gift.Node);
+                ProductRewardPopup.Hand([message.rewardProduct!], gift.Node);
                 CloseButtonAction();
                 return;
             }

@@ -22,12 +22,13 @@ static class Journeyboxrewardpanel
                 // The player may have left, but the boxes are collected all the same. A profile that has come since then may know of
                 // some of them.
                 var given = answers.FindAll(each => IsGiven(each.Answer)).ConvertAll(each => (each.Box, each.Answer!));
-                if (!chests.Exists(chest => chest != null && chest.Node.ActiveInHierarchy))
+                var from = chests.Find(chest => chest != null && chest.Node.ActiveInHierarchy);
+                if (from is null)
                 {
                     if (NetworkUtils.IsConnected) UserProfileState.Fetch();
                     else Credit(given);
                 }
-                else if (given.Count > 0) Showboxes(given);
+                else if (given.Count > 0) Showboxes(given, from.Node);
                 else TellFailure(answers.ConvertAll(each => each.Answer));
             });
         }
@@ -52,8 +53,8 @@ static class Journeyboxrewardpanel
         UserStates.Change<JourneyState>(journey => journey.MarkCollected(box.journeyId));
     }
 
-    /// <summary>Shows what was in the boxes. The balances change when it has flown to them.</summary>
-    static void Showboxes(List<(BoxRewardDetails Box, JourneyRewardCollectResponse Answer)> given)
+    /// <summary>Hands over what was in the boxes. The balances change when it has flown to them.</summary>
+    static void Showboxes(List<(BoxRewardDetails Box, JourneyRewardCollectResponse Answer)> given, Node from)
     {
         var rewards = JourneyState.GiftsOf(given.SelectMany(each => each.Box.rewardDataList ?? []));
         if (rewards.Count == 0)
@@ -62,8 +63,8 @@ static class Journeyboxrewardpanel
             return;
         }
         var balancesBefore = UserStates.Read<UserProfileState>().userBalance;
-        ProductRewardManager.Instance.ShowProductRewardPopup(
-            rewards.ConvertAll(reward => new RewardData { rewardProductInfo = reward }), Finish, false, false);
+        ProductRewardManager.Instance.Hand(
+            rewards.ConvertAll(reward => new RewardData { rewardProductInfo = reward }), from, Finish);
 
         void Finish()
         {

@@ -17,14 +17,22 @@ public static class Flight
     /// <returns>The seconds until the last one has arrived; none when no shown screen counts such things.</returns>
     public static float Start(string icon, int amount, Node from)
     {
-        if (amount > 0 && icon == "coin") HUDScreenUI.instance.OrNull()?.topHUD.MakeRoomForCoins();
-        if (amount < 1 || BalanceCounter.Of(icon) is not { } counter) return 0;
+        if (amount < 1 || GoalOf(icon) is not { } counter) return 0;
 
         int count = Math.Min(amount, Most);
         counter.Await(count);
         int landed = 0;
         return Fly(icon, count, from, counter.Node.Get<Pill>()!.Icon!.Node,
             () => Land(icon, counter, isHeard: ++landed == 1 || landed == count));
+    }
+
+    /// <summary>Whether a shown screen counts such things.</summary>
+    public static bool HasGoal(string? icon) => icon is not null && GoalOf(icon) is not null;
+
+    static BalanceCounter? GoalOf(string icon)
+    {
+        if (icon == "coin") HUDScreenUI.instance.OrNull()?.topHUD.MakeRoomForCoins();
+        return BalanceCounter.Of(icon);
     }
 
     /// <summary>The same towards anything that is filled with such things.</summary>

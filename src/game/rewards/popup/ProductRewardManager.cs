@@ -49,6 +49,23 @@ public sealed class ProductRewardManager
         if (waiting.Count == 1) Utils.EventAsync(new StartCoroutineEvent(ShowWaiting()));
     }
 
+    /// <summary>
+    /// Gives what a button has promised: it flies from there to its counters. Only what has none on this screen is shown first.
+    /// </summary>
+    /// <param name="from">None when the player has left the button meanwhile.</param>
+    /// <param name="onComplete">Run once, when the player has it.</param>
+    public void Hand(List<RewardData> rewardDatas, Node? from, Action? onComplete = null)
+    {
+        List<RewardProductInfo> rewards = [.. rewardDatas.Select(each => each.rewardProductInfo).OfType<RewardProductInfo>()];
+        if (from is null || rewards.Count == 0 || !rewards.TrueForAll(reward => Flight.HasGoal(reward.Item()?.drawing)))
+        {
+            ShowProductRewardPopup(rewardDatas, onComplete, autoCollct: false, callingFromEndEventDialouge: false);
+            return;
+        }
+        ProductRewardPopup.Hand(rewards, from);
+        onComplete?.Invoke();
+    }
+
     /// <summary>A song that was won is a part of its reward, and is told before the next one.</summary>
     bool IsBusy => rewardPopup.OrNull() is { Node.Active: true } || Scenes.Find<RewardBoxOpeningAnimation>() != null;
 

@@ -26,9 +26,9 @@ public sealed partial class ProductRewardPopup : Component, IBackKeyTarget
     RewardPart RewardPart => rewards.Count == 1 ? RewardPart.Single : RewardPart.Multiple;
 
     /// <summary>Gives it without a card.</summary>
-    public static void Hand(RewardProductInfo reward, Node from)
+    public static void Hand(List<RewardProductInfo> rewards, Node from)
     {
-        Send(reward, from);
+        foreach (var reward in rewards) Send(reward, from);
         OnRewardClaimed();
     }
 
