@@ -54,6 +54,44 @@ public sealed class LobbyJourney
     }));
 
     [Fact]
+    public void A_song_whose_row_is_pressed_comes_to_the_front_and_into_view() => Isolated.Run(() => Journey.Play(game =>
+    {
+        game.SettleInMenu();
+        string dear = SongCards.ForSale(gems: 100).songId!;
+        foreach (var (width, height) in new[] { (1080, 1920), (1920, 1080) })
+        {
+            Headless.Resize(width, height);
+            game.Wait(0.5);
+            Press(dear);
+            Assert.Equal(dear, Front(game));
+            game.Picture($"lobby-row-pressed-{width}");
+            game.Tap("Play");
+            game.Find("SongStorePopup/GEMS");
+            game.PressBack();
+            game.Until(() => !game.Shows("SongStorePopup/GEMS"));
+            Press("101");
+            Assert.Equal("101", Front(game));
+        }
+        game.LeaveBy("Play");
+        Assert.Equal("101", game.SongOfTheRun());
+
+        void Press(string song)
+        {
+            game.ScrollTo($"Row{song}/Title");
+            game.Wait(1);
+            var name = game.Find($"Row{song}/Title").ScreenBox().Center;
+
+            // Who only scrolls the list by it has not chosen it.
+            string front = Front(game);
+            game.Drag(name, name + new Vector2(0, 30));
+            game.Wait(1);
+            Assert.Equal(front, Front(game));
+            game.Tap(game.Find($"Row{song}/Title").ScreenBox().Center);
+            game.Wait(1);
+        }
+    }));
+
+    [Fact]
     public void Every_song_is_heard_in_passing_and_one_is_liked_bought_and_played()
     {
         using var folder = new TempFolder();

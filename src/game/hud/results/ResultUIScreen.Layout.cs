@@ -357,9 +357,6 @@ public sealed partial class ResultUIScreen
         look.Play.Place(Anchor.BottomLeft, CardTextStart, 18, 112, 76);
         look.Stars.Place(Anchor.BottomRight, -22, 32);
         look.Medal.Node.LocalScale = Vector3.Zero;
-
-        // It is so small that a press rarely meets its button.
-        card.Node.PivotAt(Anchor.Centre).Pressable().Reacts(-1, card.Choose);
         return card;
     }
 }

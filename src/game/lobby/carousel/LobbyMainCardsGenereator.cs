@@ -112,9 +112,15 @@ public sealed class LobbyMainCardsGenereator : Component
 
         string? current = null;
         Utils.EventAsync(new GetCurrentSongEvent(song => current = song?.songId));
-        int place = allsongs.FindIndex(song => song.songId == current);
-        customScrollSnap.SetPosition(Math.Max(0, place));
-        OnCardSnapFuntion(Math.Max(0, place));
+        BringToFront(current);
+    }
+
+    /// <summary>Goes to a song at once. An unknown one gives way to the first.</summary>
+    public void BringToFront(string? songId)
+    {
+        int place = Math.Max(0, allsongs.FindIndex(song => song.songId == songId));
+        customScrollSnap.SetPosition(place);
+        OnCardSnapFuntion(place);
     }
 
     /// <summary>Shows what the songs have reached since then. The one that is heard plays on.</summary>

@@ -41,6 +41,9 @@ public sealed class LobbyRow : Component
         offer.Show();
     }
 
+    protected override void OnWake() =>
+        Song.Chosen = () => MainMenuUIScreen.instance!.BringToFront(Song.GetSongDetails()!);
+
     void ShowOnly(Component part)
     {
         foreach (var other in (Component?[])[Song, own, offer]) other?.Node.Active = other == part;

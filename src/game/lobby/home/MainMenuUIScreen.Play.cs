@@ -69,6 +69,13 @@ public sealed partial class MainMenuUIScreen
         });
     }
 
+    /// <summary>A song of the list was pressed: now the large button plays it, or says what it costs.</summary>
+    public void BringToFront(SongDetails song)
+    {
+        cardgenerator.BringToFront(song.songId);
+        if (!Page.IsWide) customRecyclableScroll.ScrolltoTop();
+    }
+
     void PlayPressed(Button button)
     {
         if (isPlayCLicked) return;

@@ -3,10 +3,13 @@ using Quillon.AppEvents;
 
 /// <summary>
 /// The card of the vertical song lists: a tap on the cover lets the song be heard, the button plays or buys it, the medal
-/// opens its board.
+/// opens its board. A press beside them does what the button does.
 /// </summary>
 public sealed class SongCollectionSongCard : SongCard
 {
+    /// <summary>What a press beside the buttons does instead, where the song has another way to go.</summary>
+    public Action? Chosen;
+
     public int CardIndex => SongCardIndex;
 
     public static SongCollectionSongCard AddTo(Node parent, string name = "SongCollectionSongCard")
@@ -35,13 +38,6 @@ public sealed class SongCollectionSongCard : SongCard
         base.PlaySong();
     }
 
-    /// <summary>Does what the card's button does: plays the song, or asks whether the player wants it.</summary>
-    public void Choose()
-    {
-        if (Song is SongItem { owned: false } song) SongStorePopup.Ask(song, Row.Look.Art.Texture);
-        else PlaySong();
-    }
-
     public override void PreviewSong(Action<AudioClip>? callback)
     {
         base.PreviewSong(callback);
@@ -54,9 +50,17 @@ public sealed class SongCollectionSongCard : SongCard
 
     protected override void OnWake()
     {
+        Row.Whole.Reacts(-1, () => (Chosen ?? Choose)());
         Row.Play.Reacts(-1, PlaySong);
         Row.Hear.Reacts(-1, Hear);
         Row.Medal.Reacts(-1, () => Utils.EventAsync(new SongLeaderboardOpenEvent(Song)));
+    }
+
+    /// <summary>Plays the song, or asks whether the player wants it.</summary>
+    void Choose()
+    {
+        if (Song is SongItem { owned: false } song) SongStorePopup.Ask(song, Row.Look.Art.Texture);
+        else PlaySong();
     }
 
     void Hear()

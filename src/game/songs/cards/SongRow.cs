@@ -34,6 +34,9 @@ public sealed class SongRow : Component
 
     public Price Buy = null!;
 
+    /// <summary>What lies beside the other buttons.</summary>
+    public Button Whole = null!;
+
     SongDetails? song;
 
     /// <summary>It has a large picture now.</summary>
@@ -57,6 +60,7 @@ public sealed class SongRow : Component
             EndlessIcon = play.Node.Mark("Endless", "infinity", Palette.DarkText, Palette.Gold)
                 .Place(Anchor.TopRight, 8, 10, 52, 52),
             Buy = node.PriceButton("BuyBtn", Candy.Violet, "diamond", ""),
+            Whole = node.PivotAt(Anchor.Centre).Pressable(),
         });
         row.Arrange(isCard: false);
         return row;

@@ -24,13 +24,12 @@ public sealed class SongSelectionButton : Component
     /// <summary>How long a new song is on offer, or that it is new.</summary>
     public Pill TimerText = null!;
 
-    /// <summary>The whole row.</summary>
-    public Button SongButton = null!;
-
     /// <summary>The heart.</summary>
     public Button LikeButton = null!;
 
     SongDetails song = new();
+
+    public Button SongButton => Row.Whole;
 
     public Button PlayButton => Row.Hear;
 
@@ -47,7 +46,6 @@ public sealed class SongSelectionButton : Component
             LikeButton = heart.Node.Pressable(),
             LockBtn = row.Node.Icon("Lock", "lock", 56, Palette.FaintText).Place(Anchor.Right, -54).Node,
             TimerText = row.Node.Badge("Timer", "", Color.White, Palette.Pink).Place(Anchor.Right, -30).Hidden(),
-            SongButton = row.Node.PivotAt(Anchor.Centre).Pressable(),
         });
     }
 
@@ -99,7 +97,8 @@ public sealed class SongSelectionButton : Component
     public void AssignWish(SongItem song)
     {
         AssignData(song, playable: true, isNew: false);
-        LockBtn.Active = !SongSelectionUIScreen.CheckSongUnlock(song) || !Row.Buy.Sell(song);
+        SongButton.Interactable = SongSelectionUIScreen.CheckSongUnlock(song) && Row.Buy.Sell(song);
+        LockBtn.Active = !SongButton.Interactable;
         Heart.Node.Active = true;
         ShowHeart(liked: true);
     }
@@ -110,7 +109,7 @@ public sealed class SongSelectionButton : Component
         if (state == PlayState.idle) Row.Preview.Stop();
     }
 
-    /// <summary>Opens the offer of the new song.</summary>
+    /// <summary>Opens the offer of the song.</summary>
     public void UnlockNewSong()
     {
         if (SongSelectionUIScreen.GetSongBySongID(song.songId!) is { } offered) SongStorePopup.Ask(offered, Row.Look.Art.Texture);

@@ -70,15 +70,25 @@ public sealed class CustomSongCollectionSongCard : Component
 
     protected override void OnWake()
     {
+        Row.Whole.Reacts(-1, Choose);
         Row.Hear.Reacts(-1, PreviewPlaySong);
         Row.Play.Reacts(-1, PlaySong);
         Row.Medal.Reacts(-1, RemoveSong);
-        ImportButton.Reacts(-1, () => Chosen?.Invoke(songData!));
+        ImportButton.Reacts(-1, Import);
     }
+
+    /// <summary>The player's songs stand in the lobby only.</summary>
+    void Choose()
+    {
+        if (songDetails is null) Import();
+        else MainMenuUIScreen.instance!.BringToFront(songDetails);
+    }
+
+    void Import() => Chosen?.Invoke(songData!);
 
     void ShowButtons(bool isSong)
     {
-        Row.Play.Node.Active = Row.Medal.Node.Active = Row.Stars.Node.Active = Row.Hear.Interactable = isSong;
+        Row.Play.Node.Active = Row.Medal.Node.Active = Row.Stars.Node.Active = Row.Hear.Enabled = isSong;
         Row.Buy.Node.Active = false;
         ImportButton.Node.Active = !isSong;
     }

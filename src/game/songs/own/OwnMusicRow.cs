@@ -5,7 +5,7 @@ public sealed class OwnMusicRow : Component
 {
     static readonly ShapeFill Ground = ShapeFill.Vertical(Color.Hex(0xFF7FB0), Color.Hex(0x8A45F0));
 
-    Button import = null!, importForVideo = null!;
+    Button whole = null!, import = null!, importForVideo = null!;
 
     public static OwnMusicRow AddTo(Node parent)
     {
@@ -14,6 +14,7 @@ public sealed class OwnMusicRow : Component
         row.Art.Node.Icon("Notes", "music-notes", 72);
         return row.Node.Add(new OwnMusicRow
         {
+            whole = row.Node.PivotAt(Anchor.Centre).Pressable(),
             import = row.RowButton("UploadBtn", Candy.Violet, null, "plus"),
             importForVideo = row.RowButton("UploadAdBtn", Candy.Violet, null, "film-slate"),
         });
@@ -31,6 +32,7 @@ public sealed class OwnMusicRow : Component
 
     protected override void OnWake()
     {
+        whole.Reacts(-1, () => (import.Node.Active ? import : importForVideo).Press());
         import.Reacts(-1, () => MainMenuUIScreen.instance!.CheckAudioPermission());
         importForVideo.Reacts(-1, () => MainMenuUIScreen.instance!.WatchADTransaction());
     }
