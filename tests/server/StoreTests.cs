@@ -216,6 +216,25 @@ public sealed class StoreTests : IDisposable
     }
 
     [Fact]
+    public void Beside_the_price_of_a_chest_stands_what_its_contents_cost_that_day()
+    {
+        server.Edit(player, stored => stored.Level = Economy.Journey.Length);
+        HashSet<int> usual = [];
+        for (int day = 0; day < 2 * Economy.Songs.Length; day++, server.Now += TimeSpan.FromDays(1))
+        {
+            var products = player.Get<StoreResponse>(new StoreRequest()).products!;
+            if (Array.Find(products, product => product.productType == ProductType.CHEST) is not { } chest) continue;
+            var songs = chest.combos!.Where(part => part.productType == ProductType.SONG).Select(part => part.attributesMap!["songId"]);
+            int apart = player.Get<SongsPriceDetailsResponse>(new SongsPriceDetailsRequest { songIds = [.. songs] })
+                .songsProductInfoList!.Sum(song => Prices.Now(song.priceMap, song.salePriceMap, Price.Gems)!.Value);
+            int shield = products.Single(product => product.productId == 3103).priceMap![Price.Gems];
+            Assert.Equal((apart + shield, 150), (chest.priceMap![Price.Gems], chest.salePriceMap![Price.Gems]));
+            usual.Add(apart);
+        }
+        Assert.Equal([170, 200], usual.Order());
+    }
+
+    [Fact]
     public void What_a_race_gives_away_costs_nothing_and_is_in_no_bundle_or_chest()
     {
         HashSet<string> given = [];

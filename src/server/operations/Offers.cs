@@ -24,9 +24,11 @@ static class Offers
         .. from shelf in call.Economy.Store.Shelves
            from product in shelf.Products
            where IsOfUse(call, product.Gives)
-           select new Offer(product.Id, shelf.Type, product.Title, product.Gives, product.Price, product.Card ?? shelf.Card)
+           let isBundle = product.Gives.Count > 1
+           select new Offer(product.Id, shelf.Type, product.Title, product.Gives, isBundle ? Apart(call, product) : product.Price,
+               product.Card ?? shelf.Card)
            {
-               Sale = product.Sale,
+               Sale = isBundle ? product.Price : product.Sale,
                Picture = product.Colors == null ? Drawings.PathOf(product.Icon!) : Pictures.PathOf("ball", product.Colors),
                Powerup = call.Economy.Store.Powerups.FirstOrDefault(each => product.Gives.Keys.SequenceEqual([each.Key])),
            },
@@ -104,6 +106,17 @@ static class Offers
         var part = alone?.Describe(call) ?? new ProductInfo { title = key };
         (part.quantity, part.incrValTxt, part.priceMap, part.salePriceMap) = (amount, null, [], []);
         return part;
+    }
+
+    /// <summary>What the contents of a bundle cost the player today, one by one. The bundle itself never costs less for it.</summary>
+    static Price Apart(Call call, ProductRule bundle)
+    {
+        return Price.Of(Price.Gems, Math.Max(bundle.Price[Price.Gems], bundle.Gives.Sum(item => item.Value * CostOf(item.Key))));
+
+        int CostOf(string key) => Goods.Split(key) is (Goods.Song, var song)
+            ? Of(call, call.Song(song)).Cost(Price.Gems) ?? 0
+            : call.Economy.Products.FirstOrDefault(product => product.Gives.Count == 1 && product.Gives.GetValueOrDefault(key) == 1)?
+                .Price.GetValueOrDefault(Price.Gems) ?? 0;
     }
 
     /// <summary>
