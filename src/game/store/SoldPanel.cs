@@ -6,17 +6,16 @@ public sealed class SoldPanel : Component
 {
     public SelfClosingDialog Dialog = null!;
 
-    /// <summary>What its button does, besides closing the panel.</summary>
-    public Action? GoOn;
-
     Button goOn = null!;
     RawImage picture = null!;
+    Node contents = null!;
     UITextLocalize title = null!;
     Node confetti = null!;
+    Action? play;
     (string Icon, int Amount) won;
     BalanceCounter? counter;
 
-    public static SoldPanel AddTo(Node screen, string wayOn = "ID_CONTINUE")
+    public static SoldPanel AddTo(Node screen)
     {
         var dialog = SelfClosingDialog.OnCard(screen, "Sold");
         dialog.Node.Rays("Rays").Place(Anchor.Centre, 0, 120).Node.SiblingIndex = 1;
@@ -27,8 +26,9 @@ public sealed class SoldPanel : Component
             Dialog = dialog,
             confetti = confetti,
             picture = dialog.Card.AddChild("Picture").Add(new RawImage { Fit = PictureFit.Inside, Radius = 60 }).Sized(-1, 340),
+            contents = dialog.Card.Row("Contents", 24, Anchor.Top).Node,
             title = dialog.Card.Words("Title", "", TextStyle.Title).Sized(-1, 110),
-            goOn = dialog.Card.PrimaryButton("Continue", wayOn).Sized(-1, 168),
+            goOn = dialog.Card.PrimaryButton("Continue", "ID_CONTINUE").Sized(-1, 168),
         });
     }
 
@@ -40,9 +40,16 @@ public sealed class SoldPanel : Component
     /// <param name="name">An id or a plain text.</param>
     /// <param name="icon">Of a balance that has grown, else empty.</param>
     /// <param name="amount">How much there is of it; from 2 on it stands in place of the name.</param>
-    public void Show(Texture? art, string name, string icon, int amount)
+    /// <param name="parts">What is in a bundle. It stands in place of the picture.</param>
+    /// <param name="play">Plays the song that was bought, by the button that else only closes the panel.</param>
+    public void Show(Texture? art, string name, string icon = "", int amount = 0, List<ProductInfo>? parts = null, Action? play = null)
     {
-        (picture.Texture, won) = (art, (icon, amount));
+        (picture.Texture, won, this.play) = (art, (icon, amount), play);
+        contents.DestroyChildren();
+        foreach (var part in parts ?? []) StoreFaces.AddPart(contents, part, 220);
+        contents.Active = parts is [_, ..];
+        picture.Node.Active = !contents.Active;
+        goOn.Show(play is null ? "ID_CONTINUE" : "ID_PLAY");
         title.Show(name);
         if (amount > 1) title.Show("ID_REWARD_ARG", amount);
         counter = BalanceCounter.Of(icon);
@@ -55,7 +62,7 @@ public sealed class SoldPanel : Component
     {
         goOn.OnClick.Add(() =>
         {
-            GoOn?.Invoke();
+            play?.Invoke();
             Dialog.Leave();
         });
         Dialog.Closed += () =>

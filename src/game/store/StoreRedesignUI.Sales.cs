@@ -17,16 +17,15 @@ public sealed partial class StoreRedesignUI
         }
         string icon = type switch { ProductType.GEMS => "diamond", ProductType.COINS => "coin", _ => "" };
         wanted = (picture, banner ?? "", icon, amount);
-        // The last one may have ended out of sight, where nobody went on from it.
         OnPurchaseSuccessContinue = null;
         storePurchasePanel.SetInfo(picture, price, amount, currency, banner, description, confirm);
     }
 
     /// <summary>The sale itself has the balances fetched. It may have been the last of its kind, or the day's last video.</summary>
-    void OnPurchaseSuccess()
+    void OnPurchaseSuccess(ProductInfo product)
     {
         storePurchasePanel.OnClose();
-        successPanel.Show(wanted.Picture, wanted.Name, wanted.Icon, wanted.Amount);
+        successPanel.Show(wanted.Picture, wanted.Name, wanted.Icon, wanted.Amount, product.combos, OnPurchaseSuccessContinue);
         FetchCatalogue(OnStoreResponse);
     }
 
@@ -39,15 +38,8 @@ public sealed partial class StoreRedesignUI
 
     void OnContinue()
     {
-        if (Shortage.WayBack is { } goBack)
-        {
-            Leave();
-            goBack();
-            return;
-        }
-        if (OnPurchaseSuccessContinue is not { } goOn) return;
-        OnPurchaseSuccessContinue = null;
-        goOn();
-        if (IsInMenu && Node.Active) SwitchScreen((int)MainMenuScreenType.MainMenuPanel);
+        if (Shortage.WayBack is not { } goBack) return;
+        Leave();
+        goBack();
     }
 }

@@ -18,12 +18,12 @@ public sealed partial class StoreRedesignUI : BaseScreenUI<MainMenuScreenType>
     public static PurchaseStart? OnPurchaseStart;
 
     /// <summary>The server has granted a purchase.</summary>
-    public static Action? OnPurchaseComplete;
+    public static Action<ProductInfo>? OnPurchaseComplete;
 
     /// <summary>The player has read why a purchase failed.</summary>
     public static Action? OnPurchaseFailed;
 
-    /// <summary>Run once when the player goes on after a purchase; then the lobby shows.</summary>
+    /// <summary>Plays the song that this purchase brings. After all else the player only goes on shopping.</summary>
     public static Action? OnPurchaseSuccessContinue;
 
     /// <summary>Nothing more is waited for.</summary>

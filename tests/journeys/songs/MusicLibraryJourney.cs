@@ -57,8 +57,7 @@ public class MusicLibraryJourney
         {
             game.Tap($"{what}/BuyBtn");
             game.Tap("ContinueBtn");
-            game.Until(() => game.Shows("Sold"));
-            game.Tap("Sold/Continue");
+            game.Tap("Sold/CloseDialog");
             game.Wait(1);
         }
     }));

@@ -40,6 +40,11 @@ public class LateAnswerJourney
         BuyAndLeave(game, pass, "pass");
         Assert.True(UserStates.Read<LiveEventsState>().passDataList!.Single(each => each.eventId == liveEvent).isPassOwned);
 
+        game.Tap("Store_grp");
+        game.Until(() => Scenes.Find<ExclusiveOffersItem>() != null);
+        game.Wait(1);
+        BuyAndLeave(game, Scenes.Find<ExclusiveOffersItem>()!, "bundle");
+
         Utils.EventAsync(new UIScreenEvent((int)MainMenuScreenType.MusicLibrary));
         game.Until(() => game.Shows("GemBox4"));
         game.Wait(1);

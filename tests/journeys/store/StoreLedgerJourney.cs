@@ -85,7 +85,8 @@ public class StoreLedgerJourney
         }
         else
         {
-            game.Tap("Sold/Continue");
+            // The large button would play a song.
+            game.Tap("Sold/CloseDialog");
         }
 
         if (fate != "refused") AssertGranted(product, what);

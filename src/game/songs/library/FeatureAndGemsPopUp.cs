@@ -65,7 +65,8 @@ public sealed class FeatureAndGemsPopUp : Component
                 return;
             }
             Utils.EventAsync(new UnlockItemEvent());
-            itemReceivedPanel.Show(picture, name, icon, amount);
+            itemReceivedPanel.Show(picture, name, icon, amount,
+                play: song is null ? null : () => SongCard.playbuttonclickForMainCard = SongPlay.Start(song));
         }
     }
 

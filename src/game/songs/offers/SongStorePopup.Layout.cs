@@ -49,7 +49,7 @@ public sealed partial class SongStorePopup
         return screen.Add(new SongStorePopup
         {
             dialog = dialog,
-            soldPanel = SoldPanel.AddTo(screen, "ID_PLAY"),
+            soldPanel = SoldPanel.AddTo(screen),
             preview = dialog.Node.Add<SongPreview>(),
             songBorder = border,
             songIcon = border.Node.Art("Art", CoverRadius - Frame).Stretch(Frame, Frame, Frame, Frame),

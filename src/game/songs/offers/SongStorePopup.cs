@@ -60,7 +60,6 @@ public sealed partial class SongStorePopup : Component
             NoSongsSlotPopup.GetSlots();
         });
         dialog.Closed += preview.Stop;
-        soldPanel.GoOn = Play;
         soldPanel.Dialog.Closed += () =>
         {
             if (!IsForEvent && !SongCard.playbuttonclickForMainCard) WayOut.ToSong(currentSongItem.songId);
@@ -215,7 +214,7 @@ public sealed partial class SongStorePopup : Component
         APIManager.instance.CurrentSongCover = cover;
         HUDScreenUI.instance.OrNull()?.SetLoadigScreenLogo(cover);
         CloseSongStorePopup();
-        soldPanel.Show(cover, SongTitles.TitleOf(currentSongItem), icon: "", amount: 0);
+        soldPanel.Show(cover, SongTitles.TitleOf(currentSongItem), play: Play);
     }
 
     void Play()

@@ -15,15 +15,14 @@ public static class ProductTexts
     }
 
     /// <summary>What is in a bundle: "Silver shield ×2 · A song slot".</summary>
-    public static string? ContentsText(this ProductInfo product)
-    {
-        return product.combos is [_, ..] parts ? string.Join(" · ", parts.Select(Named)) : null;
+    public static string? ContentsText(this ProductInfo product) =>
+        product.combos is [_, ..] parts ? string.Join(" · ", parts.Select(NameAsPart)) : null;
 
-        static string Named(ProductInfo part)
-        {
-            string name = LocalizationManager.Instance.GetMultiLangText(part.TitleId()) ?? part.TitleId();
-            return part.quantity > 1 ? $"{name} ×{part.quantity}" : name;
-        }
+    /// <summary>The same of one part.</summary>
+    public static string NameAsPart(this ProductInfo part)
+    {
+        string name = LocalizationManager.Instance.GetMultiLangText(part.TitleId()) ?? part.TitleId();
+        return part.quantity > 1 ? $"{name} ×{part.quantity}" : name;
     }
 
     /// <summary>Drawn here until the product's own picture has come.</summary>
@@ -40,8 +39,11 @@ public static class ProductTexts
         });
     }
 
-    /// <summary>Shows what was bought as something that the player was given.</summary>
-    public static void Hand(this ProductInfo product)
+    /// <summary>Shows what was bought, or what is in it, as something that the player was given.</summary>
+    public static void Hand(this ProductInfo product) => ProductRewardManager.Instance.ShowProductRewardPopup(
+        [.. (product.combos ?? [product]).Select(part => new RewardData { rewardProductInfo = part.AsReward() })], null, false, false);
+
+    static RewardProductInfo AsReward(this ProductInfo product)
     {
         var reward = new RewardProductInfo
         {
@@ -52,7 +54,7 @@ public static class ProductTexts
         // By a name of its own, money would not be known as such, and could not fly to its counter.
         if (!reward.IsMoney())
             reward.displayName = LocalizationManager.Instance.GetMultiLangText(product.TitleId()) ?? product.TitleId();
-        ProductRewardManager.Instance.ShowProductRewardPopup([new() { rewardProductInfo = reward }], null, false, false);
+        return reward;
     }
 
     static string? Known(string? id) =>

@@ -88,23 +88,14 @@ public sealed class StoreFace : Component
     /// <summary>Fills a long banner with what is in its bundle.</summary>
     void ShowParts()
     {
-        const float LongFrom = 1600, PartSize = 270, NameHeight = 70, PictureSize = 240;
+        const float LongFrom = 1600, PartSize = 270, PictureSize = 240;
         if (Parts is null) return;
         Parts.DestroyChildren();
         bool isLong = Node.Rect.Width > LongFrom && shown?.combos is [_, ..];
         float size = isLong ? LargePicture : PictureSize;
         Picture.Place(Anchor.Right, -52, -14, size, size);
         if (!isLong) return;
-        foreach (var part in shown!.combos!)
-        {
-            var picture = Template.Build(() =>
-            {
-                var place = Parts.AddChild("Part").Prefer(PartSize, PartSize + NameHeight).Flex();
-                place.Words("Name", part.TitleId(), TextStyle.Name.Sized(36)).Band(Anchor.Bottom, 0, 50);
-                return place.Art("Picture", 50, part.Drawing()?.icon).Place(Anchor.Top, 0, 0, PartSize, PartSize);
-            });
-            APIManager.instance?.DownloadImage(part.image, texture => ShowOn(picture, texture));
-        }
+        foreach (var part in shown!.combos!) StoreFaces.AddPart(Parts, part, PartSize);
     }
 
     /// <summary>Names the product where the prices would be.</summary>
@@ -187,7 +178,7 @@ public sealed class StoreFace : Component
         }
     }
 
-    static void ShowOn(RawImage picture, Texture? texture)
+    internal static void ShowOn(RawImage picture, Texture? texture)
     {
         if (texture != null && picture != null) picture.Texture = texture;
     }

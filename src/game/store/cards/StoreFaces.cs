@@ -51,7 +51,7 @@ public static class StoreFaces
             Picture = picture,
             Header = node.Words("Header", "", TextStyle.Heading.Left).Place(Anchor.TopLeft, Side, -26, 590, 78),
             Contents = node.Row("Contents", 14, Anchor.Left).Place(Anchor.TopLeft, Side, -110, 590, 62).Node,
-            Parts = node.Row("Parts", 48).Stretch(Side + 540, 24, 92 + StoreFace.LargePicture).Node,
+            Parts = node.Row("Parts", 48, Anchor.Top).Stretch(Side + 540, 84, 92 + StoreFace.LargePicture).Node,
             Detail = node.Words("Detail", "", soft).Place(Anchor.TopLeft, Side, -110, 590, 62),
             Foot = node.Row("Prices", 20, Anchor.Left).Place(Anchor.BottomLeft, Side, 34, 660, 118).Node,
             SaleTag = SaleTag(node),
@@ -67,6 +67,19 @@ public static class StoreFaces
             face.SaleTag.Node.MoveToFront();
         });
         return face;
+    }
+
+    /// <summary>Adds one thing of a bundle to a row: its picture above its name.</summary>
+    public static void AddPart(Node row, ProductInfo part, float size)
+    {
+        var picture = Template.Build(() =>
+        {
+            var place = row.Column("Part", 16).Sized(0, -1).Flex().Node;
+            var art = place.AddChild("Picture").Add(new RawImage { Fit = PictureFit.Inside, Radius = 50, Texture = part.Drawing()?.icon });
+            place.Words("Name", part.NameAsPart(), TextStyle.Name.Sized(36).Wrapped);
+            return art.Sized(-1, size);
+        });
+        APIManager.instance?.DownloadImage(part.image, texture => StoreFace.ShowOn(picture, texture));
     }
 
     static Pill SaleTag(Node node)

@@ -98,7 +98,7 @@ public abstract class StoreItem : Component
     protected abstract StoreFace Build(Node node);
 
     /// <summary>What the purchase brings on this device. Balances need nothing: the profile is fetched again.</summary>
-    protected virtual void Grant(StorePurchaseProductResponse answer) => StoreRedesignUI.OnPurchaseComplete?.Invoke();
+    protected virtual void Grant(StorePurchaseProductResponse answer) => StoreRedesignUI.OnPurchaseComplete?.Invoke(productInfo);
 
     /// <summary>Sold for good. A store that is not shown now finds that out by itself.</summary>
     protected void Leave() => StoreRedesignUI.RefreshAction?.Invoke(productInfo, false, true);
