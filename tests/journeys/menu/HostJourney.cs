@@ -113,7 +113,7 @@ public sealed class HostJourney
             if (step == "N/A") continue;
             steps.Add(Words(game.Find("TutorialUI(Clone)")));
             if (step is "FirstTimeLobby") TutorialManager.Instance.ForceEndTutorial();
-            else game.Tap(new Vector2(540, 400));
+            else game.PressBack();
             game.Until(() => TutorialManager.Instance.CurrentStateName != step);
         }
         return string.Join(NextStep, steps);

@@ -96,7 +96,7 @@ public sealed class MenuLoadJourney
     }
 
     [Fact]
-    public void The_lobby_opens_with_the_song_that_was_played_last_begun_or_linked_to() => Isolated.Run(() => Journey.Play(game =>
+    public void The_lobby_opens_with_the_song_that_was_played_last_picked_or_linked_to() => Isolated.Run(() => Journey.Play(game =>
     {
         game.ReachMenu();
         SongCards.EditOnTheServer(player =>
@@ -122,7 +122,9 @@ public sealed class MenuLoadJourney
         }
 
         Assert.Equal("104", Open(songs.Find(song => song.songId == "104")!.songName!));
-        Assert.Equal("105", Open("", begun: "105"));
+
+        // Who has just finished one finds another.
+        Assert.Equal(UserStates.Read<LobbySongsState>().lobbySongCardIds[1], Open("", begun: picked));
         Assert.Equal("", Prefs.GetText("TS_sid"));
         Assert.Equal(picked, Open(""));
         Assert.Equal(songs.Find(song => song.owned)!.songId, Open("A song that is gone"));

@@ -22,7 +22,7 @@ public sealed class ScreenTips : Component
         [MainMenuScreenType.BallSelection] = ("Balls", "ID_PRODUCTTYPE_BALL", "ID_TOUR_BALLS_TEXT"),
     };
 
-    static bool AreWanted => Constants.IsToolTipFinish((int)Constants.ToolTip.secondtimelobby);
+    static bool AreWanted => UIScreenTutorial.AreWanted && Constants.IsToolTipFinish((int)Constants.ToolTip.secondtimelobby);
 
     protected override void OnEnabled() => Utils.EM.AddListener<UIManagerScreenChanged>(OnScreen);
 
