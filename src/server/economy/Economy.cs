@@ -154,6 +154,9 @@ sealed partial class Economy
         if (named.Except(known).FirstOrDefault() is { } unknown)
             throw new InvalidDataException($"The economy names \"{unknown}\", which does not exist.");
 
+        if (Products.FirstOrDefault(product => product.Gives.Count > 1 && !product.Price.ContainsKey(Price.Gems)) is { } bundle)
+            throw new InvalidDataException($"The bundle {bundle.Id} costs no gems.");
+
         var ids = Products.Select(product => product.Id).Concat(Events.Select(rule => rule.Pass?.Id).OfType<int>());
         if (ids.CountBy(id => id).FirstOrDefault(id => id.Value > 1) is { Value: > 1 } twice)
             throw new InvalidDataException($"Two products have the id {twice.Key}.");

@@ -115,8 +115,8 @@ static class Offers
 
         int CostOf(string key) => Goods.Split(key) is (Goods.Song, var song)
             ? Of(call, call.Song(song)).Cost(Price.Gems) ?? 0
-            : call.Economy.Products.FirstOrDefault(product => product.Gives.Count == 1 && product.Gives.GetValueOrDefault(key) == 1)?
-                .Price.GetValueOrDefault(Price.Gems) ?? 0;
+            : call.Economy.Products.FirstOrDefault(product => product.Gives.Count == 1 && product.Gives.GetValueOrDefault(key) == 1)
+                is { } single ? Prices.Now(single.Price, single.Sale, Price.Gems) ?? 0 : 0;
     }
 
     /// <summary>

@@ -21,6 +21,14 @@ public class ScrollTests
         Assert.True(Headless.StepUntil(() => view.Velocity == default, seconds: 5));
         Assert.InRange(view.Content.Rect.AnchoredPosition.Y - released, 600, 1000);
         Assert.Equal((1, false), (clicks, button.IsPressed));
+
+        // A press stops a list that glides, and the next one is for the button.
+        view.ScrollToTop();
+        Headless.Drag(new(200, 700), new(200, 850));
+        Headless.Tap(new(200, 900));
+        Assert.Equal((1, Vector2.Zero), (clicks, view.Velocity));
+        Headless.Tap(new(200, 900));
+        Assert.Equal(2, clicks);
     });
 
     [Theory]

@@ -16,6 +16,9 @@ public class ScrollView : Component, IPrepareDrag, IBeginDrag, IDrag, IEndDrag, 
     /// <summary>Units a second below which the content rests.</summary>
     const float RestSpeed = 4;
 
+    /// <summary>Units per second from which on one sees it move.</summary>
+    const float Gliding = 120;
+
     /// <summary>How hard the content is to pull beyond its end, where 1 follows the pointer at first.</summary>
     const float PullGive = 0.55f;
 
@@ -101,7 +104,12 @@ public class ScrollView : Component, IPrepareDrag, IBeginDrag, IDrag, IEndDrag, 
         VerticalPosition = 1;
     }
 
-    public virtual void OnPrepareDrag(PointerEvent pointer) => StopMoving();
+    /// <summary>A press on a list that glides stops it, and is not meant for what happens to lie there.</summary>
+    public virtual void OnPrepareDrag(PointerEvent pointer)
+    {
+        if (Velocity.Length() > Gliding) pointer.Clickable = null;
+        StopMoving();
+    }
 
     public virtual void OnBeginDrag(PointerEvent pointer)
     {

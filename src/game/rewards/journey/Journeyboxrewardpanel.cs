@@ -2,7 +2,7 @@ using ProductReward;
 
 namespace Quillon;
 
-/// <summary>Claims the chests that the player opens, and shows together what was in them.</summary>
+/// <summary>Claims the chests that the player opens, and hands over together what was in them.</summary>
 static class Journeyboxrewardpanel
 {
     public static void Collect(params List<JourneyReward> chests)
@@ -22,7 +22,7 @@ static class Journeyboxrewardpanel
                 // The player may have left, but the boxes are collected all the same. A profile that has come since then may know of
                 // some of them.
                 var given = answers.FindAll(each => IsGiven(each.Answer)).ConvertAll(each => (each.Box, each.Answer!));
-                var from = chests.Find(chest => chest != null && chest.Node.ActiveInHierarchy);
+                var from = chests.FindLast(chest => chest != null && chest.Node.ActiveInHierarchy);
                 if (from is null)
                 {
                     if (NetworkUtils.IsConnected) UserProfileState.Fetch();

@@ -17,7 +17,8 @@ public static class Flight
     /// <returns>The seconds until the last one has arrived; none when no shown screen counts such things.</returns>
     public static float Start(string icon, int amount, Node from)
     {
-        if (amount < 1 || GoalOf(icon) is not { } counter) return 0;
+        if (amount > 0 && icon == "coin") HUDScreenUI.instance.OrNull()?.topHUD.MakeRoomForCoins();
+        if (amount < 1 || BalanceCounter.Of(icon) is not { } counter) return 0;
 
         int count = Math.Min(amount, Most);
         counter.Await(count);
@@ -26,14 +27,9 @@ public static class Flight
             () => Land(icon, counter, isHeard: ++landed == 1 || landed == count));
     }
 
-    /// <summary>Whether a shown screen counts such things.</summary>
-    public static bool HasGoal(string? icon) => icon is not null && GoalOf(icon) is not null;
-
-    static BalanceCounter? GoalOf(string icon)
-    {
-        if (icon == "coin") HUDScreenUI.instance.OrNull()?.topHUD.MakeRoomForCoins();
-        return BalanceCounter.Of(icon);
-    }
+    /// <summary>Whether a shown screen counts such things, or makes room for it.</summary>
+    public static bool HasGoal(string? icon) => icon is not null && BalanceCounter.Of(icon) is not null
+        || icon == "coin" && HUDScreenUI.instance.OrNull() is { topHUD.ActiveAndEnabled: true };
 
     /// <summary>The same towards anything that is filled with such things.</summary>
     /// <param name="landed">Run for each thing as it arrives.</param>

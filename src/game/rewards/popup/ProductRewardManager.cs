@@ -5,8 +5,8 @@ using Quillon;
 namespace ProductReward;
 
 /// <summary>
-/// The one way of being given something. Whoever calls it has had the server grant it; the player sees it, claims it, and what
-/// has a counter on the screen flies there.
+/// The one way of being given something. Whoever calls it has had the server grant it; the player sees it, and what has a counter
+/// on the screen flies there.
 /// </summary>
 public sealed class ProductRewardManager
 {
@@ -52,12 +52,12 @@ public sealed class ProductRewardManager
     /// <summary>
     /// Gives what a button has promised: it flies from there to its counters. Only what has none on this screen is shown first.
     /// </summary>
-    /// <param name="from">None when the player has left the button meanwhile.</param>
+    /// <param name="from">The player may have left it meanwhile.</param>
     /// <param name="onComplete">Run once, when the player has it.</param>
     public void Hand(List<RewardData> rewardDatas, Node? from, Action? onComplete = null)
     {
         List<RewardProductInfo> rewards = [.. rewardDatas.Select(each => each.rewardProductInfo).OfType<RewardProductInfo>()];
-        if (from is null || rewards.Count == 0 || !rewards.TrueForAll(reward => Flight.HasGoal(reward.Item()?.drawing)))
+        if (from is not { ActiveInHierarchy: true } || rewards.Count == 0 || !rewards.TrueForAll(reward => Flight.HasGoal(reward.Item()?.drawing)))
         {
             ShowProductRewardPopup(rewardDatas, onComplete, autoCollct: false, callingFromEndEventDialouge: false);
             return;

@@ -39,7 +39,8 @@ public sealed class ScreenTips : Component
         {
             tutorialButtonsInfo =
             [
-                new($"{screen.screenID}", part, tip.Title, tip.Text, UIScreenTutorial.TapType.AnywhereOnScreen, delay: 0)
+                new($"{screen.screenID}", part, tip.Title, tip.Text, UIScreenTutorial.TapType.AnywhereOnScreen,
+                    UIScreenTutorial.ShowType.OnNextSceneLaunch, delay: 0)
                 {
                     m_NotifyOnTutorialReady = resume => Run(AwaitRest(part, resume)),
                 },
