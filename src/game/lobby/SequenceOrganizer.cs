@@ -10,7 +10,7 @@ using Quillon.AppEvents;
 /// The lobby's voice: whatever it says by itself comes through here, one after the other, in the order of
 /// <see cref="SequenceOrder"/>. Whoever has something queues it with <see cref="Initialize"/>, and reports with
 /// <see cref="SequenceComplete"/> when no more will come of it. Between two songs there is room for one window. What finds none is
-/// dropped, and has to be queued again at the next visit; only gems that the counters leave out until they are told never wait.
+/// dropped, and has to be queued again at the next visit; only a few things never wait.
 /// </summary>
 public sealed class SequenceOrganizer : Component
 {
@@ -49,9 +49,10 @@ public sealed class SequenceOrganizer : Component
         StarProgression = 0,
         CoinProgression = 1,
 
-        // What never waits: a new level, and the gems for a sign-in.
+        // What never waits: a new level, the gems for a sign-in, and the page to which the player is on his way.
         LevelUpAlert = 10,
         DiamondsAdded = 11,
+        Way = 12,
 
         // What is the player's already: from races that have ended, from the server, by his runs.
         EventEnd = 20,
@@ -181,7 +182,7 @@ public sealed class SequenceOrganizer : Component
 
     bool HasRoomFor(SequenceOrder order) => order switch
     {
-        <= SequenceOrder.DiamondsAdded => true,
+        <= SequenceOrder.Way => true,
         SequenceOrder.FTUE or SequenceOrder.Tutorial or SequenceOrder.Tip when !UIScreenTutorial.AreWanted => false,
         SequenceOrder.EventStart when !hasPlayed => false,
         _ => HasRoom && (order < SequenceOrder.FTUE || !hasPlans),

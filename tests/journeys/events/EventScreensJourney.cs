@@ -114,7 +114,10 @@ public sealed class EventScreensJourney
         game.Wait(1);
         game.Picture("results-event-next");
         Assert.StartsWith($"2/{songs} ", game.TextOf("News/Event/Detail"));
+
+        // The new level is told on the way back to it.
         game.Tap("News/Event");
+        game.Tap("LevelUpPanel/Okay");
         game.Until(() => game.Shows($"DailyEvent_{today}"), 20);
         game.Wait(1);
         game.Picture("results-event-again");

@@ -374,22 +374,6 @@ public sealed class ResultsJourney
     }));
 
     [Fact]
-    public void The_price_in_a_level_s_window_is_asked_of_a_player_who_has_its_gems() => Isolated.Run(() => Journey.Play(game =>
-    {
-        game.SettleInMenu();
-        game.WinStars(2);
-        game.HaveGems(LevelGems + 30);
-        game.Until(() => game.Shown("DiamondButton") == 30);
-        LevelUpPanelManager.Instance.CheckAndEnableLevelUpPopup(1, MainMenuUIScreen.instance!.Node.Parent!, "");
-        game.Tap("LevelUpPanel/Get");
-        game.Until(() => game.Shown("DiamondButton") == LevelGems + 30, 4);
-        game.Picture("news-level-price");
-        game.Tap("SongStorePopup/GEMS");
-        game.Until(() => OnTheServer().Balance(Goods.Gems) == 30);
-        game.Until(() => game.Shown("DiamondButton") == 30, 4);
-    }));
-
-    [Fact]
     public void A_press_during_the_celebration_is_kept_and_the_menu_tells_the_news_once() => Isolated.Run(() => Journey.Play(game =>
     {
         var player = Start(game);
@@ -411,8 +395,11 @@ public sealed class ResultsJourney
         Assert.Equal(UserStates.Read<UserProfileState>().Diamonds - LevelGems, game.Shown("DiamondButton"));
         game.Picture("news-level");
 
-        // The price of its song is asked for once.
-        game.Buy("LevelUpPanel/Get");
+        // Its gems buy a song.
+        game.Tap("LevelUpPanel/Okay");
+        string row = $"Row{SongCards.ForSale(LevelGems).songId}/BuyBtn";
+        game.ScrollTo(row);
+        game.Buy(row);
         game.LeaveBy("Play");
         string bought = game.SongOfTheRun()!;
         Assert.True(OnTheServer().Song(bought).Owned);
@@ -512,24 +499,28 @@ public sealed class ResultsJourney
         game.Wait(1);
         game.Picture("results-level");
 
-        // What it names is handed over in the lobby.
+        // What it names is handed over in the lobby, on the way there.
         game.LeaveBy("Results/Journey");
         game.ReachScene(SceneType.MainMenu);
         game.Find("LevelUpPanel");
         game.Wait(1);
         game.PressBack();
-        game.Until(() => !game.Shows("LevelUpPanel"));
+        game.Until(() => MenuScreenUIController.instance!.GetActiveScreenId() == (int)MainMenuScreenType.JourneyScreen);
+        game.Wait(1);
+        game.PressBack();
+        game.Until(() => game.Shows("Lobby/Play"));
 
-        // Whoever plays on from an event's page may come back two levels higher, and hears of both. Each song has its own price.
+        // Whoever plays on from an event's page may come back two levels higher, and hears of both.
         game.WinStars(20);
         game.HaveGems(90);
         LevelUpPanelManager.Instance.CheckAndEnableLevelUpPopup(5, MainMenuUIScreen.instance!.Node.Parent!, "");
         Assert.Equal(("5", "+360", "New: Tournament", "Gems for 2 new songs"), (game.TextOf("LevelUpPanel/Level"),
             game.TextOf("LevelUpPanel/Amount"), game.TextOf("LevelUpPanel/New"), game.TextOf("LevelUpPanel/NewSongs")));
-        Assert.Equal(("Spring", "Can-Can"), (game.TextOf("NewSong107/Name"), game.TextOf("NewSong106/Name")));
         game.Wait(1);
         game.Picture("news-levels");
-        game.Tap("NewSong106/Get");
+        game.Tap("LevelUpPanel/Okay");
+        game.ScrollTo("Row106/BuyBtn");
+        game.Tap("Row106/BuyBtn");
         game.Tap("SongStorePopup/GEMS");
         game.UntilSeen($"You have {UserStates.Read<UserProfileState>().Diamonds} of 180");
         game.Wait(0.5);

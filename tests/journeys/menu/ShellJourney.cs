@@ -209,6 +209,7 @@ public sealed class ShellJourney
             [
                 SequenceOrganizer.SequenceOrder.StarProgression, SequenceOrganizer.SequenceOrder.CoinProgression,
                 SequenceOrganizer.SequenceOrder.LevelUpAlert, SequenceOrganizer.SequenceOrder.DiamondsAdded,
+                SequenceOrganizer.SequenceOrder.Way,
             ],
             [SequenceOrganizer.SequenceOrder.EventEnd], [SequenceOrganizer.SequenceOrder.Gift],
             [SequenceOrganizer.SequenceOrder.Tutorial], [SequenceOrganizer.SequenceOrder.EventStart],

@@ -8,8 +8,8 @@ using Quillon.AppEvents;
 using GameManager = Quillon.GameManager;
 
 /// <summary>
-/// The offer after a miss: five seconds in which the player can pay gems or watch an ad to go on, or end the run. A run that has
-/// barely begun ends without one.
+/// The offer after a miss: five seconds in which the player can pay gems or watch an ad to go on, or end the run. Who has barely begun
+/// or just finished the song sees his results.
 /// </summary>
 public sealed partial class TileMissOutUIScreen : BaseScreenUI<GameScreenType>
 {
@@ -53,7 +53,7 @@ public sealed partial class TileMissOutUIScreen : BaseScreenUI<GameScreenType>
     /// <summary>The price of this continue.</summary>
     int diamondCount;
 
-    /// <summary>What a fall would end is sooner played anew than paid for, and has cost nothing.</summary>
+    /// <summary>What a fall would end is sooner played anew than paid for, or has reached its end, and has cost nothing.</summary>
     bool HasNothingToLose => CostsGems && gm.trackPlayer.HasBarelyBegun && !gm.inputHandler.HasUsedPowerups
         && Quillon.SaveManager.instance is not { isVenueModePlayed: true };
 

@@ -29,7 +29,8 @@ public sealed partial class TrackPlayer
     float minTrackSpeed = 1, maxTrackSpeed = 1;
     float eachRoundScoreMultiplier;
 
-    public bool HasBarelyBegun => roundNo == 1 && timer < Math.Min(FirstSteps, FirstShare * trackManager.tileEndTime);
+    /// <summary>The song has just begun, or has just been finished.</summary>
+    public bool HasBarelyBegun => roundNo <= 2 && timer < Math.Min(FirstSteps, FirstShare * trackManager.tileEndTime);
 
     void SetUpRounds(SongDetails? song)
     {

@@ -28,11 +28,6 @@ public sealed partial class ResultUIScreen
         else journeyTab.Show("ID_JOURNEY", newBoxes == 1 ? "ID_JOURNEY_NEWBOX" : "ID_JOURNEY_NOTOWN");
     }
 
-    /// <summary>A level's gifts are handed over in the lobby, and boxes wait on the journey's page.</summary>
-    MainMenuScreenType WayToRewards => updateScoreResponse?.journeyRewardData is { rewardData.Count: > 0 }
-        ? MainMenuScreenType.MainMenuPanel
-        : MainMenuScreenType.JourneyScreen;
-
     static string NameOf(RewardProductInfo reward) => reward.productType switch
     {
         Goods.Gems => $"<sprite=0> +{reward.quantity}",

@@ -29,7 +29,7 @@ public sealed partial class ResultUIScreen
 
     void SetSongID()
     {
-        if (currentGameScoreData.roundCount > 1) TutorialChecker.Spare(TutorialMode.HighlightPlay);
+        if (currentGameScoreData.isEndlessMode) TutorialChecker.Spare(TutorialMode.HighlightPlay);
         string[] played = Constants.SongPlayedID.Split(',', StringSplitOptions.RemoveEmptyEntries);
         if (played.Length >= SongsRemembered || songDetail.songId is not { } id) return;
         if (!played.Contains(id)) Constants.SongPlayedID = string.Join(',', played = [.. played, id]);

@@ -47,7 +47,7 @@ public sealed partial class ResultUIScreen
             case "brag" or "TellOvertaken": displaybrag(); break;
             case "SurpriseBtn": resultRewardScreen.Open(); break;
             case "Event": OpenEvent(); break;
-            case "Journey": LoadMainMenuScene(WayToRewards, EventScreen.ResultsContinue); break;
+            case "Journey": LoadMainMenuScene(MainMenuScreenType.JourneyScreen, EventScreen.ResultsContinue); break;
         }
     }
 

@@ -224,7 +224,8 @@ public sealed class WeeklyEventProgressDialog : Component, IEventProgressDialog
     }
 
     /// <summary>
-    /// The player sees once which song is his, unless the introduction has shown it, and hears the first of the race.
+    /// The player sees once which song is his, unless the introduction has shown it or he has played it, and hears the first of the
+    /// race.
     /// </summary>
     IEnumerator Welcome()
     {
@@ -234,7 +235,8 @@ public sealed class WeeklyEventProgressDialog : Component, IEventProgressDialog
         foreach (string song in freeSongIds.Where(song => EventSongUnlockPanel.IsNews(id, song)).ToList())
         {
             var catalogue = UserStates.Read<SongsCollectionState>().GetSongsCollectionResponse();
-            if (SongSelectionUIScreen.GetSongByID(catalogue, song) is not { } details || !SequenceOrganizer.TakeRoom()) continue;
+            if (SongSelectionUIScreen.GetSongByID(catalogue, song) is not { playedCount: 0 } details || !SequenceOrganizer.TakeRoom())
+                continue;
             EventSongUnlockPanel.Remember(id, song);
             var popup = Template.Build(() => EventSongUnlockPanel.AddTo(frame, details, widget));
             popup.Open();

@@ -7,12 +7,9 @@ using Quillon.UI;
 /// <summary>Congratulates the player on a new level.</summary>
 public sealed class LevelUpPanel : Component
 {
-    /// <summary>More covers would not fit side by side.</summary>
-    const int MostSongs = 3;
-
     Label levelText = null!;
     UITextLocalize infoText = null!;
-    RowLayout gifts = null!, songs = null!;
+    RowLayout gifts = null!;
     ColumnLayout medals = null!, news = null!;
     readonly List<(RewardProductInfo Gift, Node Picture)> given = [];
 
@@ -34,7 +31,6 @@ public sealed class LevelUpPanel : Component
             gifts = dialog.Card.Row("Gifts", 48).Sized(-1, 132),
             medals = dialog.Card.Column("Medals", 12),
             news = dialog.Card.Column("News", 12),
-            songs = dialog.Card.Row("Songs", 24),
         });
         dialog.Closed += panel.HandOver;
         dialog.Card.PrimaryButton("Okay", "ID_BUTTON_OK").Sized(-1, 168).OnClick.Add(dialog.Close);
@@ -61,8 +57,9 @@ public sealed class LevelUpPanel : Component
 
         foreach (string feature in levels.Select(each => each.features).Where(feature => feature != "")) Introduce(feature);
 
-        // What an event gives away can be had at any level, and is no news.
-        ShowSongs(JourneyState.SongsToGet(levels).FindAll(song => song.productInfo is { } product && !Sale.IsFree(product)));
+        // What an event gives away can be had at any level, and is no news. Their covers are not shown: one took them for the prize.
+        int songs = JourneyState.SongsToGet(levels).Count(song => song.productInfo is { } product && !Sale.IsFree(product));
+        if (songs > 0) news.Node.Words("NewSongs", JourneyState.SongsText(songs), TextStyle.Name.In(Palette.Gold), songs);
         news.Node.Active = news.Node.ChildCount > 0;
     }
 
@@ -72,20 +69,6 @@ public sealed class LevelUpPanel : Component
 
     /// <summary>A link leads elsewhere.</summary>
     void GiveWay(UIScreenEvent message) => Dialog.Close();
-
-    void ShowSongs(List<SongItem> toGet)
-    {
-        songs.Node.Active = toGet.Count > 0;
-        if (toGet.Count > 0)
-            news.Node.Words("NewSongs", JourneyState.SongsText(toGet.Count), TextStyle.Name.In(Palette.Gold), toGet.Count);
-        foreach (var song in toGet.Take(MostSongs))
-        {
-            var card = NewSongUnlockedUI.AddTo(songs.Node).Flex();
-            card.Getdetails(song);
-            // It opens a question, where the gems count that the player has read of here.
-            card.Price.Button!.OnClick.AddFixed(Dialog.Close);
-        }
-    }
 
     void Introduce(string feature)
     {

@@ -1,10 +1,8 @@
 namespace Quillon;
 
-/// <summary>A song that the player can have from now on, and its price.</summary>
+/// <summary>A song that the player can have from now on.</summary>
 public sealed class NewSongUnlockedUI : BaseUI
 {
-    public Price Price = null!;
-
     RawImage songcoverImage = null!;
     UITextLocalize songnameText = null!, singernameText = null!;
 
@@ -17,7 +15,6 @@ public sealed class NewSongUnlockedUI : BaseUI
             songcoverImage = node.Art("Cover", 52).Sized(220, 220),
             songnameText = node.Words("Name", "", TextStyle.Name),
             singernameText = node.Words("Singer", "", TextStyle.Small.Sized(34)),
-            Price = node.PriceButton("Get", Candy.Violet, "diamond", "", textSize: 52).Sized(-1, 142),
         });
     }
 
@@ -27,7 +24,6 @@ public sealed class NewSongUnlockedUI : BaseUI
         songnameText.ShowTitleOf(song);
         singernameText.UpdateKeyword(song.singerName, localize: false);
         songcoverImage.FetchCover(song, ImageResolutionType.SongCollectionAlbumArt, isWanted: () => true);
-        Price.Sell(song);
     }
 
     public override void Open() => Node.Active = true;

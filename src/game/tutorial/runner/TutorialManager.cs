@@ -14,7 +14,7 @@ public sealed partial class TutorialManager : SingleTon<TutorialManager>
     /// <summary>Seconds between the start and the first step.</summary>
     const float StartDelay = 0.1f;
 
-    /// <summary>Seconds that a step waits for what it points at.</summary>
+    /// <summary>Seconds that a step waits for what it points at, and that a note is there to be read.</summary>
     const float Patience = 6;
 
     /// <summary>Seconds for which the screen stays dark after a step while the next one's target is still on its way.</summary>
@@ -171,11 +171,13 @@ public sealed partial class TutorialManager : SingleTon<TutorialManager>
         else state.OnExit(forced: true);
     }
 
-    /// <summary>Darkens the screen only while there is something to press, and goes on when that stays away.</summary>
+    /// <summary>
+    /// Darkens the screen only while there is something to press, and goes on when that stays away. A note waits for nothing.
+    /// </summary>
     void Watch(TutorialState state)
     {
         bool canBeEnded = state.CanBeEnded;
-        waited = canBeEnded ? 0 : waited + Time.UnscaledDelta;
+        waited = canBeEnded && state.ShowsTint ? 0 : waited + Time.UnscaledDelta;
         staysDark &= !canBeEnded && waited < DarkBetween;
         bool isShown = canBeEnded || staysDark;
         canvas!.ShowTintBG(isShown && state.ShowsTint);
