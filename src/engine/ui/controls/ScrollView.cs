@@ -17,7 +17,7 @@ public class ScrollView : Component, IPrepareDrag, IBeginDrag, IDrag, IEndDrag, 
     const float RestSpeed = 4;
 
     /// <summary>Units per second from which on one sees it move.</summary>
-    const float Gliding = 120;
+    const float Gliding = 240;
 
     /// <summary>How hard the content is to pull beyond its end, where 1 follows the pointer at first.</summary>
     const float PullGive = 0.55f;
