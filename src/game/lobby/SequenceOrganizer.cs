@@ -189,7 +189,12 @@ public sealed class SequenceOrganizer : Component
     };
 
     /// <summary>Whoever looks at another screen has a plan of his own.</summary>
-    void OnScreen(UIManagerScreenChanged change) => hasPlans |= change.screenId != (int)MainMenuScreenType.MainMenuPanel;
+    void OnScreen(UIManagerScreenChanged change)
+    {
+        if (change.screenId == (int)MainMenuScreenType.MainMenuPanel) return;
+        hasPlans = true;
+        SequenceCompleted(SequenceOrder.Way);
+    }
 
     /// <summary>A message of the system may have opened the game, and can lead to the store.</summary>
     void SceneLoaded(LoadingCompleteEvent message)

@@ -12,6 +12,7 @@ public class PracticeJourney
     {
         for (int time = 0; time < 2; time++)
         {
+            bool isWon = false;
             game.ReachMenu();
             game.Wait(1);
             Utils.EventAsync(new LoadSceneEvent(nameof(SceneType.TapTutorial), isLoadingSceneRequired: true));
@@ -25,9 +26,10 @@ public class PracticeJourney
                     game.Tap(Screen.Center);
                 }
                 TapWhatIsInReach(game);
+                isWon |= game.Sees("PERFECT");
                 return Scenes.ActiveName == nameof(SceneType.MainMenu);
             }, 120, "the way back");
-            Assert.Equal(5, Prefs.GetInt(Constants.TapTutorialKey));
+            Assert.Equal((5, true), (Prefs.GetInt(Constants.TapTutorialKey), isWon));
         }
 
         // It can be left in the midst of a round, and of what it says before.

@@ -54,7 +54,7 @@ public sealed partial class TileMissOutUIScreen : BaseScreenUI<GameScreenType>
     int diamondCount;
 
     /// <summary>What a fall would end is sooner played anew than paid for, or has reached its end, and has cost nothing.</summary>
-    bool HasNothingToLose => CostsGems && gm.trackPlayer.HasBarelyBegun && !gm.inputHandler.HasUsedPowerups
+    bool HasNothingToLose => CostsGems && gm.trackPlayer.HasBarelyBegun && visitCount == 0 && !gm.inputHandler.HasUsedPowerups
         && Quillon.SaveManager.instance is not { isVenueModePlayed: true };
 
     bool CostsGems => gm.trackPlayer.trackMode == TrackMode.ExpertPay;

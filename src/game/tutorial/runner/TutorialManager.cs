@@ -57,8 +57,7 @@ public sealed partial class TutorialManager : SingleTon<TutorialManager>
     internal bool AwaitsPress => currentState is { CanBeEnded: true };
 
     /// <summary>The screen is dark until a press anywhere leads on.</summary>
-    internal bool AwaitsAnyPress => currentState is { ShowsTint: true } state
-        && state.listeners.Exists(listener => listener is UITargetClickListener { ignoreRaycastOnTarget: true });
+    internal bool AwaitsAnyPress => currentState is { ShowsTint: true, EndsByAnyPress: true };
 
     public string CurrentStateName => currentState?.stateId ?? "N/A";
 
@@ -177,7 +176,7 @@ public sealed partial class TutorialManager : SingleTon<TutorialManager>
     void Watch(TutorialState state)
     {
         bool canBeEnded = state.CanBeEnded;
-        waited = canBeEnded && state.ShowsTint ? 0 : waited + Time.UnscaledDelta;
+        waited = canBeEnded && !state.IsNote ? 0 : waited + Time.UnscaledDelta;
         staysDark &= !canBeEnded && waited < DarkBetween;
         bool isShown = canBeEnded || staysDark;
         canvas!.ShowTintBG(isShown && state.ShowsTint);
