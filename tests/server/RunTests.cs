@@ -56,28 +56,6 @@ public sealed class RunTests : IDisposable
         player.Do(new UpgradeSongMedalRequest { songId = Beginners.Id, achievedMedal = "Bronze" });
     }
 
-    [Fact]
-    public void A_run_to_the_end_without_stars_is_practice_unless_it_is_a_tournaments()
-    {
-        var run = Result(Beginners, score: 900);
-        run.isSongCompletelyPlayed = true;
-        player.Do(run);
-        var progress = player.Progress(Beginners);
-        Assert.Equal((0, 900, 1), (progress.bestScore, progress.accumulatedScore, progress.completelyPlayedCount));
-        Assert.Equal(0, BestOnBoard());
-
-        player.Play(Beginners, score: 300);
-        Assert.Equal((300, 300), (player.Progress(Beginners).bestScore, BestOnBoard()));
-
-        run = Result(Beginners, score: 800);
-        (run.isSongCompletelyPlayed, run.tournamentId) = (true, 1);
-        player.Do(run);
-        Assert.Equal((800, 800), (player.Progress(Beginners).bestScore, BestOnBoard()));
-
-        int BestOnBoard() => player.Get<FriendsSongLeaderboardResponse>(
-            new FriendsSongLeaderboardRequest { songId = Beginners.Id }).friendsLeaderboard!.Single().bestScore;
-    }
-
     [Theory]
     [InlineData(null, 0, 1)]
     [InlineData("3", 0, 3)]

@@ -157,7 +157,7 @@ static class Runs
         // Songs are the player's before they are played, except in tournaments: this run was played before that, and is told late.
         if (!progress.Owned && report is { starsEarned: > 0, tournamentId: 0 }) call.Grant(Goods.Of(song.Key));
 
-        if (progress.Best > 0) call.Database.BestBoard(song.Id).Set(player.Id, progress.Best);
+        call.Database.BestBoard(song.Id).Set(player.Id, progress.Best);
         call.Database.MasteryBoard(song.Id).Set(player.Id, progress.Total);
         call.Database.TotalBoard().Set(player.Id, call.Economy.Songs.Sum(each => call.ProgressOn(each).Total));
         Tournaments.Score(call, run, report.tournamentId, report.scoreEarned);

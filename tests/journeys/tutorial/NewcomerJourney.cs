@@ -206,13 +206,10 @@ public class NewcomerJourney
             game.ReachMenu();
             game.UntilSeen("Now play for stars");
 
-            // The first run could not win a star, and was practice.
-            game.Drag("Carousel", new Vector2(200, 0));
+            // The first run has left a score, and could not win a star.
+            Assert.Equal("Stars count from now on", game.TextOf("StarsToCome"));
             game.Wait(1);
-            var card = MainMenuUIScreen.instance!.cardgenerator.GetDefaultCard()!;
-            Assert.True(card.SongDetails is { totalTimePlayed: 1, bestScore: 0, accumulatedScore: > 0 });
-            Assert.Equal(("New song", false), (card.songScoreText.Node.Get<Label>()!.Text, card.accumulatedScore.Node.Active));
-            game.Picture("lobby-after-first-run");
+            game.Picture("lobby-stars-to-come");
 
             // "Press Play" is to be true of any song that he drags to.
             HashSet<string> seen = [];

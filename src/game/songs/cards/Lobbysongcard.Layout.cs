@@ -41,6 +41,7 @@ public sealed partial class Lobbysongcard
             Masteryleaderboardbutton = medal.Node.Pressable(),
             LikeButton = like,
             stars = words.Stars("Stars", 58).Place(Anchor.BottomRight, -36, 40),
+            starsToCome = words.Pill("StarsToCome", "star", Palette.Gold, "ID_LOBBY_STARSTOCOME", 64).Place(Anchor.TopLeft, Side, -112),
             equilizerCtrl = beats,
             clipAvailableIcon = stored.Node,
             Words = words.Add<CanvasGroup>(),

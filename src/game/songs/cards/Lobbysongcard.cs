@@ -39,6 +39,7 @@ public sealed partial class Lobbysongcard : Component
     public bool isAvalialble;
 
     Image heart = null!;
+    Pill starsToCome = null!;
     float light = 1;
     int loads;
 
@@ -159,13 +160,14 @@ public sealed partial class Lobbysongcard : Component
         else songScoreText.Show("ID_LOBBY_NEWSONG");
         stars.Node.Active = songScoreText.Node.Active;
         stars.Show(song.starsEarned);
+        starsToCome.Node.Active = SongFace.AwaitsStars(song);
 
         var medal = song.owned ? SongMasteryConfig.ColorOf(song.achievedMedal) : null;
         accumulatedScore.Icon!.Color = medal ?? Palette.SoftText;
         accumulatedScore.Label.Text = Constants.FormatNumbers(song.accumulatedScore);
 
-        // After a single run it would only say once more how that went, and a new song has no score to show.
-        accumulatedScore.Node.Active = medal is not null || best > 0 && song.accumulatedScore > song.bestScore;
+        // After a single run it would only say once more how that went.
+        accumulatedScore.Node.Active = medal is not null || song.accumulatedScore > song.bestScore;
     }
 
     IEnumerator Load(SongDetails song, int load, Action<bool> loaded)

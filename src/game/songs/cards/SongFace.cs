@@ -29,6 +29,11 @@ public static class SongFace
         : float.TryParse(entry.value, out float value) ? Math.Clamp(10 * (int)MathF.Ceiling(value / 10), 0, 100)
         : 0;
 
+    /// <summary>
+    /// Played to the end, and still without a star. Only the very first run ends so: its tiles carry none, though its score counts.
+    /// </summary>
+    public static bool AwaitsStars(SongDetails song) => song is { totalTimePlayed: > 0, starsEarned: 0 };
+
     /// <summary>Whether the song is of a kind, such as a category of the lobby.</summary>
     public static bool IsOf(this SongDetails song, string kind) =>
         song.tags?.Contains(kind, StringComparison.OrdinalIgnoreCase) == true;
