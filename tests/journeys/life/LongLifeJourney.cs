@@ -150,7 +150,7 @@ public sealed class LongLifeJourney : IDisposable
     /// <summary>Waits in the lobby until it has nothing more to say.</summary>
     internal static void HearNews(Journey game)
     {
-        // It says one thing after the other, and a newcomer's tour ends in a run.
+        // It says one thing after the other.
         for (int news = 0; news < 4; news++)
         {
             new Explorer(game).GoHome();
@@ -165,9 +165,8 @@ public sealed class LongLifeJourney : IDisposable
         {
             if (isNewcomer)
             {
-                var newcomer = new Newcomer(game, Habit.DoesAsTold);
-                newcomer.ReachLobby();
-                newcomer.TakeTour();
+                new Newcomer(game, Habit.DoesAsTold).ReachLobby();
+                game.Tap("ServerMessage/ID_DAILYREWARD_COLLECT");
             }
             else
             {
