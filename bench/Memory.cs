@@ -45,6 +45,9 @@ internal class Memory(int width, int height) : WindowMeasurement
     internal static IEnumerator ReachMenu()
     {
         yield return Wait.Until(() => Scenes.ActiveName == nameof(SceneType.MainMenu) && Scenes.Find<LoadingSceneProgress>() == null);
+
+        // Nothing that the lobby says by itself is to lie over it.
+        SequenceOrganizer.TakeRoom();
         yield return Wait.Seconds(2);
     }
 }
