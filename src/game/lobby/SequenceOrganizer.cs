@@ -9,8 +9,8 @@ using Quillon.AppEvents;
 /// <summary>
 /// The lobby's voice: whatever it says by itself comes through here, one after the other, in the order of
 /// <see cref="SequenceOrder"/>. Whoever has something queues it with <see cref="Initialize"/>, and reports with
-/// <see cref="SequenceComplete"/> when no more will come of it. Between two songs there is room for one window. What finds none is
-/// dropped, and has to be queued again at the next visit; only a few things never wait.
+/// <see cref="SequenceComplete"/> when no more will come of it. Between two songs there is room for two windows. What finds none
+/// is dropped, and has to be queued again at the next visit; only a new level and the gems for a sign-in never wait.
 /// </summary>
 public sealed class SequenceOrganizer : Component
 {
@@ -19,6 +19,8 @@ public sealed class SequenceOrganizer : Component
 
     /// <summary>Seconds in which the lobby is seen, and the player presses nothing, before anything lies over it.</summary>
     const float Breath = 0.6f;
+
+    const int Windows = 2;
 
     /// <summary>
     /// Queues what the action shows, under an id that cannot be queued twice: the order's own number. −1 is no id.
@@ -33,31 +35,33 @@ public sealed class SequenceOrganizer : Component
 
     static List<PopupSequenceData> sequenceCallBackList = [];
 
+    /// <summary>How many more windows may come before the next song.</summary>
+    static int room;
+
     /// <summary>The player has something in mind, and is told no more than what he has won.</summary>
     bool hasPlans;
-
-    /// <summary>Whoever has just opened the game came to play, and meets new events after his first song.</summary>
-    bool hasPlayed;
 
     /// <summary>Since when the lobby is seen, and when the player last pressed anything in it.</summary>
     double seenAt, calmSince;
 
-    /// <summary>What stands first comes first.</summary>
+    /// <summary>
+    /// What stands first comes first. What the player has won takes one window each, and anything else all the room that is left:
+    /// who has just learned one thing is not told of the next.
+    /// </summary>
     public enum SequenceOrder
     {
         // What the run has brought flies to its place.
         StarProgression = 0,
         CoinProgression = 1,
 
-        // What never waits: a new level, the gems for a sign-in, and the page to which the player is on his way.
-        LevelUpAlert = 10,
-        DiamondsAdded = 11,
-        Way = 12,
+        // What is the player's already: for a sign-in, from races that have ended, from the server.
+        DiamondsAdded = 10,
+        EventEnd = 11,
+        Gift = 12,
 
-        // What is the player's already: from races that have ended, from the server, by his runs.
-        EventEnd = 20,
-        Gift = 21,
-        MedalChangeAlert = 22,
+        // What the run has changed.
+        MedalChangeAlert = 20,
+        LevelUpAlert = 21,
 
         // What there is to know: the first tour, what coins are for and where gems wait, an event, a tip, a message or an offer.
         FTUE = 30,
@@ -70,8 +74,11 @@ public sealed class SequenceOrganizer : Component
         none = 99,
     }
 
-    /// <summary>No window has come since the last song.</summary>
-    public static bool HasRoom { get; private set; }
+    /// <summary>
+    /// Whether there is room for one more window. That of a new level is kept free, since the counters leave out its gems until it
+    /// has been told.
+    /// </summary>
+    public static bool HasRoom => room > (HasSequenceInList(SequenceOrder.LevelUpAlert) ? 1 : 0);
 
     /// <summary>Nothing lies over the lobby, neither a curtain nor a dialog, and no run is about to start.</summary>
     public static bool IsLobbySeen =>
@@ -94,7 +101,7 @@ public sealed class SequenceOrganizer : Component
     public static bool TakeRoom()
     {
         bool hadRoom = HasRoom;
-        HasRoom = false;
+        if (hadRoom) room = 0;
         return hadRoom;
     }
 
@@ -102,11 +109,10 @@ public sealed class SequenceOrganizer : Component
 
     protected override void OnWake()
     {
-        (sequenceCallBackList, HasRoom) = ([], true);
+        (sequenceCallBackList, room) = ([], Windows);
 
         // Whoever has left a song before it began only wants another one.
-        Utils.EventAsync(new GetCurrentGameScoreDataEvent(last =>
-            (hasPlayed, hasPlans) = (last is not null, last is { currentScore: 0 })));
+        Utils.EventAsync(new GetCurrentGameScoreDataEvent(last => hasPlans = last is { currentScore: 0 }));
     }
 
     protected override void OnEnabled()
@@ -153,7 +159,7 @@ public sealed class SequenceOrganizer : Component
             sequenceCallBackList.RemoveAll(entry => !HasRoomFor((SequenceOrder)entry.priority));
             if (!CanShowNext) continue;
             var next = sequenceCallBackList[0];
-            if (Tell(next)) HasRoom &= IsFlight(next);
+            if (Tell(next)) room -= RoomOf((SequenceOrder)next.priority);
 
             // The stars and the coins of a run fly in together, whichever are known first.
             yield return Wait.Until(() => !sequenceCallBackList.Contains(next)
@@ -180,21 +186,22 @@ public sealed class SequenceOrganizer : Component
         return sequenceCallBackList.Contains(next) || TutorialManager.IsRunning || !IsLobbySeen;
     }
 
+    static int RoomOf(SequenceOrder order) => order switch
+    {
+        <= SequenceOrder.CoinProgression => 0,
+        < SequenceOrder.FTUE => 1,
+        _ => Windows,
+    };
+
     bool HasRoomFor(SequenceOrder order) => order switch
     {
-        <= SequenceOrder.Way => true,
+        <= SequenceOrder.DiamondsAdded or SequenceOrder.LevelUpAlert => true,
         SequenceOrder.FTUE or SequenceOrder.Tutorial or SequenceOrder.Tip when !UIScreenTutorial.AreWanted => false,
-        SequenceOrder.EventStart when !hasPlayed => false,
         _ => HasRoom && (order < SequenceOrder.FTUE || !hasPlans),
     };
 
     /// <summary>Whoever looks at another screen has a plan of his own.</summary>
-    void OnScreen(UIManagerScreenChanged change)
-    {
-        if (change.screenId == (int)MainMenuScreenType.MainMenuPanel) return;
-        hasPlans = true;
-        SequenceCompleted(SequenceOrder.Way);
-    }
+    void OnScreen(UIManagerScreenChanged change) => hasPlans |= change.screenId != (int)MainMenuScreenType.MainMenuPanel;
 
     /// <summary>A message of the system may have opened the game, and can lead to the store.</summary>
     void SceneLoaded(LoadingCompleteEvent message)

@@ -160,14 +160,14 @@ public sealed class EventJourney
                 var told = Assert.Single(manager.ActiveDialogs, dialog => dialog.IsActive());
                 Assert.Equal(ended, told.baseEventData!.eventData.eventID);
                 told.OnCloseDialog();
-
-                // That is enough for one visit.
-                game.Wait(2);
-                Assert.False(manager.isDialogOpened);
-                over = over[1..];
-                game.ComeFromASong();
-                manager = EventUIManager.Instance!;
             }
+
+            // That is enough for one visit.
+            game.Wait(2);
+            Assert.False(manager.isDialogOpened);
+            over = [];
+            game.ComeFromASong();
+            manager = EventUIManager.Instance!;
             game.Until(() => manager.ActiveDialogs.OfType<EventIntroDialog>().Any(dialog => dialog.IsActive()));
 
             // Whoever goes elsewhere meanwhile, as by a link, does not take it along.

@@ -56,8 +56,8 @@ public sealed class HostJourney
                 visits.Add($"{visit,2}  {string.Join("; ", heard.Select(said => $"{said.Kind}: {said.Words}"))}");
                 File.WriteAllLines(Path.ChangeExtension(game.Picture($"host-{guest}"), "txt"), visits);
 
-                // One thing at most; and a tip says one thing.
-                Assert.True(heard.Count < 2, visits[^1]);
+                // Two things at most, of which only the last is not the player's; and a tip says one thing.
+                Assert.True(heard.Count <= 2 && heard.SkipLast(1).All(said => said.Kind is Yours or News), visits[^1]);
                 Assert.DoesNotContain(NextStep, visits[^1]);
 
                 Time.ClockOffset += TimeSpan.FromHours(12);

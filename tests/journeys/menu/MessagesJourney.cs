@@ -89,7 +89,7 @@ public class MessagesJourney
     }, new() { GetsMessages = true }));
 
     [Fact]
-    public void A_new_level_is_told_first_and_a_gift_at_the_next_visit() => Isolated.Run(() => Journey.Play(game =>
+    public void A_gift_before_a_new_level_counts_alone() => Isolated.Run(() => Journey.Play(game =>
     {
         game.ReachMenu();
         game.LeaveBy("Play");
@@ -98,18 +98,17 @@ public class MessagesJourney
         game.Quit(player);
         game.ReadResults();
         game.LeaveBy("nextBtn");
+        game.Until(() => game.Shows("ServerMessage"), 20);
+        game.Wait(0.5);
+        int gems = game.Shown("DiamondButton");
+        game.Tap("ServerMessage/ID_DAILYREWARD_COLLECT");
         game.Until(() => game.Shows("LevelUpPanel"), 20);
         game.Wait(1);
-        int gems = game.Shown("DiamondButton");
+        Assert.Equal(gems + 25, game.Shown("DiamondButton"));
         game.Tap("LevelUpPanel/Okay");
-        gems += new Economy(ContentFiles.FindFolder()).Journey[0].Gives[Goods.Gems];
+        gems += 25 + new Economy(ContentFiles.FindFolder()).Journey[0].Gives[Goods.Gems];
         game.Until(() => game.Shown("DiamondButton") == gems, 4);
-        game.Wait(5);
-        Assert.False(game.Shows("ServerMessage"));
-        game.Reload();
-        Next(game, "Welcome to Quillon", "ID_DAILYREWARD_COLLECT");
-        game.Until(() => game.Shown("DiamondButton") == gems + 25, 10);
-        Assert.Equal(gems + 25, Tour.OnTheServer().Balance("DIAMONDS"));
+        Assert.Equal(gems, Tour.OnTheServer().Balance("DIAMONDS"));
     }, new() { GetsMessages = true }));
 
     [Fact]

@@ -201,17 +201,16 @@ public sealed class ShellJourney
             else shown.Add(order);
         }, id);
 
-        // One at each visit, besides what never waits. What fails or has nothing to say
-        // takes no place from them.
+        // Two things that the player has won, a new level among them, or one that there is to know; the others wait for the next
+        // visit. What fails or has nothing to say takes no place from them.
         game.AllowErrors("No such medal");
         SequenceOrganizer.SequenceOrder[][] visits =
         [
             [
                 SequenceOrganizer.SequenceOrder.StarProgression, SequenceOrganizer.SequenceOrder.CoinProgression,
-                SequenceOrganizer.SequenceOrder.LevelUpAlert, SequenceOrganizer.SequenceOrder.DiamondsAdded,
-                SequenceOrganizer.SequenceOrder.Way,
+                SequenceOrganizer.SequenceOrder.DiamondsAdded, SequenceOrganizer.SequenceOrder.LevelUpAlert,
             ],
-            [SequenceOrganizer.SequenceOrder.EventEnd], [SequenceOrganizer.SequenceOrder.Gift],
+            [SequenceOrganizer.SequenceOrder.EventEnd, SequenceOrganizer.SequenceOrder.Gift],
             [SequenceOrganizer.SequenceOrder.Tutorial], [SequenceOrganizer.SequenceOrder.EventStart],
             [SequenceOrganizer.SequenceOrder.Tip], [SequenceOrganizer.SequenceOrder.InGameNotification],
         ];

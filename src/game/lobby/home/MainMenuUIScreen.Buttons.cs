@@ -63,17 +63,6 @@ public sealed partial class MainMenuUIScreen
         var screen = Constants.switchToScreenWhenMainMenuLoaded;
         if (screen == MainMenuScreenType.MainMenuPanel || !Has(screen)) return;
         Constants.switchToScreenWhenMainMenuLoaded = MainMenuScreenType.MainMenuPanel;
-        if (!SequenceOrganizer.HasSequenceInList(SequenceOrganizer.SequenceOrder.LevelUpAlert))
-        {
-            GoToScreen(screen);
-            return;
-        }
-
-        // The gems of a new level are handed over here, and may be what he wants to spend there.
-        SequenceOrganizer.Initialize?.Invoke(SequenceOrganizer.SequenceOrder.Way, () =>
-        {
-            SequenceOrganizer.SequenceComplete?.Invoke(SequenceOrganizer.SequenceOrder.Way);
-            GoToScreen(screen);
-        }, (int)SequenceOrganizer.SequenceOrder.Way);
+        GoToScreen(screen);
     }
 }

@@ -22,9 +22,11 @@ public sealed partial class InGameNotificationPopup : Component, IBackKeyTarget
     /// <summary>Seconds after which a message comes without the picture that it waits for.</summary>
     const float PicturePatience = 8;
 
+    Queue<GameNotificationData> inGameNotificationDataList = [];
     GameNotificationData? currentNotificationData;
     List<Attributes> _attributes = [];
 
+    /// <summary>Of the present message. Each has one of its own.</summary>
     SequenceOrganizer.SequenceOrder turn;
 
     /// <summary>The address that opens when the message closes.</summary>
@@ -37,7 +39,7 @@ public sealed partial class InGameNotificationPopup : Component, IBackKeyTarget
     bool hasFailed;
 
     /// <summary>
-    /// Asks what the server has to say. Of what costs nothing and of the rest, the most important has a turn.
+    /// Asks what the server has to say. All that costs nothing has a turn, and of the rest the most important.
     /// </summary>
     /// <param name="visits">How often the player has come to the lobby.</param>
     public static void GetData(int visits)
@@ -47,8 +49,8 @@ public sealed partial class InGameNotificationPopup : Component, IBackKeyTarget
         {
             if (answer is not { HasResponseSucceeded: true, IsOffline: false }) return;
             var messages = (answer.gameNotificationDatas ?? []).OrderBy(message => message.priorityOrder).ToLookup(IsGift);
-            Queue(SequenceOrganizer.SequenceOrder.Gift, messages[true].FirstOrDefault(), answer.attributes);
-            Queue(SequenceOrganizer.SequenceOrder.InGameNotification, messages[false].FirstOrDefault(), answer.attributes);
+            Queue(SequenceOrganizer.SequenceOrder.Gift, new(messages[true]), answer.attributes);
+            Queue(SequenceOrganizer.SequenceOrder.InGameNotification, new(messages[false].Take(1)), answer.attributes);
         });
     }
 
@@ -140,6 +142,7 @@ public sealed partial class InGameNotificationPopup : Component, IBackKeyTarget
             CloseButtonAction();
     }
 
+    /// <summary>The next, if there is one, waits for its turn.</summary>
     public void CloseButtonAction()
     {
         if (currentNotificationData is null) return;
@@ -150,22 +153,30 @@ public sealed partial class InGameNotificationPopup : Component, IBackKeyTarget
         redirectUrl = null;
         Calls.After(NextDelay, () =>
         {
-            if (this != null) SequenceOrganizer.SequenceComplete?.Invoke(turn);
+            if (this == null) return;
+            SequenceOrganizer.SequenceComplete?.Invoke(turn);
+            Queue(turn, inGameNotificationDataList, _attributes);
         });
     }
 
     static bool IsGift(GameNotificationData message) => message is { rewardProduct: not null, price: 0 };
 
-    static void Queue(SequenceOrganizer.SequenceOrder turn, GameNotificationData? message, List<Attributes>? addresses)
+    static void Queue(SequenceOrganizer.SequenceOrder turn, Queue<GameNotificationData> due, List<Attributes>? addresses)
     {
-        if (message is null) return;
+        if (due.Count == 0) return;
         SequenceOrganizer.Initialize?.Invoke(turn, () =>
         {
             var popup = Scenes.Find<InGameNotificationPopup>(hiddenToo: true) ?? Build(MainMenuUIScreen.instance!.Node.Parent!);
-            (popup.turn, popup.currentNotificationData, popup._attributes) = (turn, message, addresses ?? []);
-            popup.hasFailed = false;
-            Utils.EventAsync(new StartCoroutineEvent(popup.ShowWhenReady(message)));
+            (popup.turn, popup.inGameNotificationDataList, popup._attributes) = (turn, due, addresses ?? []);
+            popup.ShowFirst();
         }, (int)turn);
+    }
+
+    void ShowFirst()
+    {
+        currentNotificationData = inGameNotificationDataList.Dequeue();
+        hasFailed = false;
+        Utils.EventAsync(new StartCoroutineEvent(ShowWhenReady(currentNotificationData)));
     }
 
     /// <summary>The message comes with its pictures, and only where the player is in the lobby and has not just pressed Play.</summary>

@@ -10,7 +10,7 @@ public sealed class LevelUpPanel : Component
     Label levelText = null!;
     UITextLocalize infoText = null!;
     RowLayout gifts = null!;
-    ColumnLayout medals = null!, news = null!;
+    ColumnLayout news = null!;
     readonly List<(RewardProductInfo Gift, Node Picture)> given = [];
 
     public IEnumerable<RewardProductInfo> GiftsToCome => given.Select(static each => each.Gift);
@@ -29,7 +29,6 @@ public sealed class LevelUpPanel : Component
             levelText = medallion.Rim.Node.Text("Level", "", TextStyle.Score.Sized(130).In(Palette.DarkText) with { Shadow = null }),
             infoText = dialog.Card.Words("Info", "", TextStyle.Heading.Sized(54).Wrapped).Sized(-1, 156),
             gifts = dialog.Card.Row("Gifts", 48).Sized(-1, 132),
-            medals = dialog.Card.Column("Medals", 12),
             news = dialog.Card.Column("News", 12),
         });
         dialog.Closed += panel.HandOver;
@@ -48,12 +47,6 @@ public sealed class LevelUpPanel : Component
         var levels = LevelUpPanelManager.Instance.NewLevels(level);
         foreach (var gift in JourneyState.GiftsOf(levels)) given.Add((gift, gifts.Node.Gift(gift, 120).Node));
         gifts.Node.Active = given.Count > 0;
-
-        // The same runs may have brought medals that nobody has told of yet. A congratulation of their own would come only after the
-        // next song.
-        var better = MedalModel.News().ConvertAll(each => each.Song);
-        MedalAlert.AddLines(medals.Node, better);
-        MedalModel.Remember(better);
 
         foreach (string feature in levels.Select(each => each.features).Where(feature => feature != "")) Introduce(feature);
 

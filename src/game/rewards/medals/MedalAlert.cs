@@ -41,20 +41,6 @@ public sealed class MedalAlert : Component
         return dialog.Node.Add(alert);
     });
 
-    /// <summary>Adds a line for each kind of medal, with the songs that have got it.</summary>
-    public static void AddLines(Node column, IEnumerable<SongDetails> songs)
-    {
-        foreach (var alike in songs.GroupBy(song => song.achievedMedal!))
-        {
-            var line = column.Row("Medal", 24).Sized(-1, LineHeight);
-            line.StretchAcross = true;
-            line.Node.Icon("Icon", "medal", LineHeight, SongMasteryConfig.ColorOf(alike.Key) ?? Palette.Gold);
-            string metal = LocalizationManager.Instance.GetMultiLangText($"ID_MEDAL_{alike.Key.ToUpperInvariant()}") ?? alike.Key;
-            line.Node.Text("Songs", $"{metal}: {string.Join(", ", alike.Select(SongTitles.Shown))}", TextStyle.Body);
-        }
-        column.Active = column.ChildCount > 0;
-    }
-
     /// <param name="news">At least one song, with the medal that it had.</param>
     public void Tell(List<(SongDetails Song, MedalType Former)> news)
     {
@@ -81,6 +67,20 @@ public sealed class MedalAlert : Component
         Utils.EventAsync(new UnlockItemEvent());
 
         Color Lit(float share) => Color.Lerp(metal, Color.White, share);
+    }
+
+    /// <summary>Adds a line for each kind of medal, with the songs that have got it.</summary>
+    static void AddLines(Node column, IEnumerable<SongDetails> songs)
+    {
+        foreach (var alike in songs.GroupBy(song => song.achievedMedal!))
+        {
+            var line = column.Row("Medal", 24).Sized(-1, LineHeight);
+            line.StretchAcross = true;
+            line.Node.Icon("Icon", "medal", LineHeight, SongMasteryConfig.ColorOf(alike.Key) ?? Palette.Gold);
+            string metal = LocalizationManager.Instance.GetMultiLangText($"ID_MEDAL_{alike.Key.ToUpperInvariant()}") ?? alike.Key;
+            line.Node.Text("Songs", $"{metal}: {string.Join(", ", alike.Select(SongTitles.Shown))}", TextStyle.Body);
+        }
+        column.Active = column.ChildCount > 0;
     }
 
     void ClosePanel()
