@@ -33,8 +33,8 @@ public sealed partial class MenuSceneHandler
     }
 
     /// <summary>
-    /// The song that was played last, else one that the server has picked, and for a newcomer another than that he has begun with. It
-    /// is one of the player's own.
+    /// The song that was played last, else the one that a newcomer has begun with, else one that the server has picked. It is one of
+    /// the player's own.
     /// </summary>
     static void ChooseSong(List<SongDetails> songs)
     {
@@ -58,10 +58,10 @@ public sealed partial class MenuSceneHandler
 
     static SongDetails? FirstOf(List<SongDetails> songs, List<string> picked)
     {
+        if (picked is not [var first, ..]) return null;
         string begun = Prefs.GetText(FirstSongKey);
         Prefs.SetText(FirstSongKey, "");
-        string? first = picked.Find(id => id != begun);
-        return songs.Find(song => song.songId == first);
+        return songs.Find(song => song.songId == (begun == "" ? first : begun));
     }
 
     /// <summary>Notes the medals that a player brings along, or each of them would be announced as new.</summary>
