@@ -75,10 +75,6 @@ public class OwnMusicJourney
             // The next one costs a video, but only once, however often the player looks and goes away again.
             game.ScrollTo("UploadAdBtn");
             game.Tap("UploadAdBtn");
-            game.UntilSeen("One video, one more song");
-            game.Wait(0.5);
-            game.Picture("own-video-asked");
-            game.Tap("YESButton");
             game.UntilSeen("Autre chose");
             game.Until(() => !AudioPicker.Instance.IsSearching);
 

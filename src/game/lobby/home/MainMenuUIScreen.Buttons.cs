@@ -25,7 +25,6 @@ public sealed partial class MainMenuUIScreen
             case "SlotCountCard":
                 SkipTour(Constants.ToolTip.songslothelper);
                 if (NoSongsSlotPopup.IsDue) NoSongsSlotPopup.Show();
-                else HUDScreenUI.instance!.ShowComingSoonPopUp(button.Node, "ID_PRODUCTTYPE_SONGSLOT_DES");
                 break;
         }
     }

@@ -32,7 +32,7 @@ public sealed partial class MainMenuUIScreen
                 new UIPopUPEvent("ID_POP_NOINTERNET", "ID_POP_FEATURENOTAVAILABLEOFFLINE"), InfoIconType.NoInternet);
     }
 
-    /// <summary>Offers to pay for the next import with a video.</summary>
+    /// <summary>Pays for the next import with a video.</summary>
     public void WatchADTransaction()
     {
         if (!NetworkUtils.IsConnected)
@@ -48,20 +48,13 @@ public sealed partial class MainMenuUIScreen
         Constants.CallApi<UserWatchAdResponse>(request, answer =>
         {
             if (answer is { HasResponseSucceeded: true, remaingAdCount: > 0 })
-                Constants.ShowPopUPError(
-                    new UIPopUPEvent("ID_OWN_ADD", "ID_OWN_VIDEO", ShowImportVideo, noEvent: null)
-                    {
-                        Answers = ("ID_WATCH_AD", "ID_NOT_NOW"),
-                    },
-                    InfoIconType.QuillonLogo);
+                LocalAdInfoManager.ShowRewardVideo(nameof(AdType.USERUPLOADSONG), OnImportVideo);
             else if (answer is not { HasResponseSucceeded: true })
                 Constants.ShowNetworkError(null, answer);
             else
                 SocialUtils.ShowNoVideo(answer);
         });
     }
-
-    void ShowImportVideo() => LocalAdInfoManager.ShowRewardVideo(nameof(AdType.USERUPLOADSONG), OnImportVideo);
 
     void OnImportVideo(statusType status)
     {
