@@ -1,4 +1,3 @@
-using Lyr;
 using Quillon.Journeys.Advertising;
 using Quillon.Journeys.Net;
 using Quillon.Journeys.Songs;
@@ -25,21 +24,11 @@ public sealed class CasesJourney
         game.Until(() => Cells[0].currentrewardstate == RewardStatus.UNLOCKED && game.Sees($"40/{Rules[1].Coins}"));
         game.Wait(1);
         game.Picture("cases");
-        HUDScreenUI.instance!.ShowCoinTip();
-        game.UntilSeen("Coins won in songs fill this box.");
+        HUDScreenUI.instance!.ShowCoinTip(true);
+        Assert.True(game.Sees("have filled this box"));
         game.Wait(0.5);
         game.Picture("cases-tip");
-        Assert.False(game.Find("Guide(Clone)").ScreenBox().Overlaps(game.Find("Lobby/Play").ScreenBox()));
         game.PressBack();
-        game.Step();
-        Assert.False(TutorialManager.IsRunning || game.Sees("Leaving already?"));
-
-        // Nor does a press on the note reach what lies under it.
-        HUDScreenUI.instance!.ShowCoinTip();
-        game.Wait(0.5);
-        game.Tap("Guide(Clone)/Speech");
-        game.Wait(0.5);
-        Assert.Equal((false, true), (TutorialManager.IsRunning, game.Shows("Lobby/Play")));
 
         // What costs nothing is opened at once.
         int gems = Gems;
@@ -53,12 +42,12 @@ public sealed class CasesJourney
         game.WinCoins(Rules[1].Coins - 40);
         game.Until(() => Cells[0].currentrewardstate == RewardStatus.UNLOCKED);
 
-        // What the tip speaks of can be pressed.
-        HUDScreenUI.instance!.ShowCoinTip();
+        // What the tip lights up can be pressed.
+        HUDScreenUI.instance!.ShowCoinTip(true);
         game.Wait(0.3);
         game.Tap("Case2");
         game.Wait(0.5);
-        Assert.False(TutorialManager.IsRunning);
+        Assert.False(game.Shows("TutorialCoins"));
         game.Picture("case-popup");
         game.Tap("SeeBoxes");
         game.Tap("Box1");

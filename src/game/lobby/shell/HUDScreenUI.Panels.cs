@@ -1,5 +1,3 @@
-using Lyr;
-
 namespace Quillon;
 
 // What the frame shows over the lobby for a moment.
@@ -18,7 +16,7 @@ public sealed partial class HUDScreenUI
     public Label? songsCountText;
 
     Speech? PopUp;
-    Node? AfterLoginPopup;
+    Node? tutorialCoins, AfterLoginPopup;
 
     public bool IsLoadingPanelActive { get; private set; }
 
@@ -102,22 +100,25 @@ public sealed partial class HUDScreenUI
         if (Constants.CanShowCoinTip == CoinTipShown) return;
         SequenceOrganizer.Initialize?.Invoke(SequenceOrganizer.SequenceOrder.Tutorial, () =>
         {
-            if (RewardManager.instance.OrNull() is { IsFirstFilling: true })
-            {
-                ShowCoinTip();
-                Constants.CanShowCoinTip = CoinTipShown;
-            }
-            SequenceOrganizer.SequenceComplete?.Invoke(SequenceOrganizer.SequenceOrder.Tutorial);
+            ShowCoinTip(true);
+            Constants.CanShowCoinTip = CoinTipShown;
         }, (int)SequenceOrganizer.SequenceOrder.Tutorial);
     }
 
-    /// <summary>A note beside the case that the next coins fill.</summary>
-    public void ShowCoinTip()
+    public void ShowCoinTip(bool visible)
     {
-        var next = Array.Find(RewardManager.instance!.TotalRewards, held => held.currentrewardstate == RewardStatus.INPROGRESS);
-        if (next is null) return;
-        next.Node.GetOrAdd<TutorialTarget>().OverrideUniqueID("lobby-case");
-        TutorialManager.Instance.ShowTutorial("GameContent/TutorialDetails/TutorialCoins", onComplete: null);
+        Afterimage.Show();
+        tutorialCoins.OrNull()?.Destroy();
+        tutorialCoins = null;
+        if (!visible) return;
+
+        var firstCase = RewardManager.instance.OrNull()?.TotalRewards[0];
+        bool isFull = firstCase?.currentrewardstate is RewardStatus.UNLOCKED or RewardStatus.CLAIM;
+        string text = isFull ? "ID_COINTIP_FULL" : "ID_COINTIP";
+        var tip = TutorialCoins.Build(Node.Parent!, firstCase?.Node ?? HomeScreenbutton!.Node, text);
+        tip.Closed = OnCloseTutCoins;
+        ReassignListenersToButtons(tip.closebtn);
+        tutorialCoins = tip.Node;
     }
 
     void ShowComingSoon(Node target) => ShowComingSoonPopUp(target, "ID_COMINGSOON");
@@ -130,6 +131,12 @@ public sealed partial class HUDScreenUI
     void HideIdleDownload()
     {
         if (songdownloader.Active && APIManager.instance.isSongUrlProcessing == "") HideDownload();
+    }
+
+    void OnCloseTutCoins()
+    {
+        ShowCoinTip(false);
+        SequenceOrganizer.SequenceComplete?.Invoke(SequenceOrganizer.SequenceOrder.Tutorial);
     }
 
     void OnCloseLogin()

@@ -65,6 +65,7 @@ public sealed partial class HUDScreenUI : BaseScreenUI<MainMenuScreenType>
             case "Events_grp": OnEventsGrp(button); break;
             case "LeaderBoard_grp": OnLeaderBoard(button); break;
             case "Store_grp": OnStore(button); break;
+            case "CloseTutCoins": OnCloseTutCoins(); break;
             case "CloseLogin": OnCloseLogin(); break;
         }
     }

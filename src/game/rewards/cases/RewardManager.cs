@@ -29,12 +29,6 @@ public sealed partial class RewardManager : Component
     public bool GetUnlockedItem => HasRoom && NetworkUtils.IsConnected && ReadyCase is not null
         && Array.TrueForAll(TotalRewards, slot => slot.FullSince is not null) && TotalRewards.Max(slot => slot.FullSince) > LastAsked;
 
-    /// <summary>
-    /// The first coins have come in. A full case says itself what to do, and who has opened one knows: they are numbered as they come.
-    /// </summary>
-    public bool IsFirstFilling => Array.Exists(TotalRewards, slot => slot.Held is { currentCoins: > 0 })
-        && Array.TrueForAll(TotalRewards, slot => slot is { Held.rewardId: <= Places, FullSince: null });
-
     NextRewardUI? ReadyCase => Array.Find(TotalRewards, slot => slot.IsReady);
 
     static DateTime LastAsked
@@ -110,7 +104,7 @@ public sealed partial class RewardManager : Component
         TotalRewards = [.. TotalRewards.OrderBy(slot => slot.Held?.rewardId ?? int.MaxValue)];
         foreach (var slot in TotalRewards) slot.Node.SiblingIndex = Node.ChildCount - 1;
 
-        HUDScreenUI.instance.OrNull()?.QueueCoinTip();
+        if (Array.Exists(TotalRewards, slot => slot.Held is { currentCoins: > 0 })) HUDScreenUI.instance.OrNull()?.QueueCoinTip();
         if (Array.Exists(TotalRewards, slot => slot.HasNewCoins))
             Initialize?.Invoke(SequenceOrder.CoinProgression, () => Run(FillCases()), (int)SequenceOrder.CoinProgression);
     }
