@@ -118,8 +118,6 @@ public sealed partial class DiscoveryUIScreen : BaseScreenUI<MainMenuScreenType>
         var played = UserStates.Read<CurrentSongState>().CurrentsongDetails;
         List<SongItem> recent =
             [.. played.AsEnumerable().Reverse().Select(song => byId.GetValueOrDefault(song.songId ?? "")).OfType<SongItem>()];
-        // A single cover would leave the first line of a landscape page empty.
-        if (Page.IsWide && recent.Count == 1) recent = [];
         var rows = DiscoveryRow.Arrange(songMenuCriteriaResponse?.menuGroups, songs, recent);
 
         string now = string.Join('\n', rows.Select(row => string.Join(' ',

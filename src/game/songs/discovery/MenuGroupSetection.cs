@@ -29,8 +29,7 @@ public sealed class MenuGroupSetection : Component
         bool hasCovers = row.Kind is GroupKind.Songs or GroupKind.Albums;
         var light = list.Title.Node.Parent!.Box("Light", Color.White, 0);
         light.Fill = ShapeFill.Radial(new(0.5f), new(0.5f), [row.Color.WithAlpha(0.3f), row.Color.WithAlpha(0)]);
-        // It may end beyond the window's edge.
-        light.Place(Anchor.Left, -Places.Margin - 217, 0, 744, 130).Node.IgnoreLayout().MoveToBack();
+        light.Node.IgnoreLayout().MoveToBack();
         foreach (var song in row.Songs.Take(maxsongCounts)) RecentSongButton.AddTo(list.Content).Setdetails(song);
         foreach (var group in row.Groups.Take(maxsongCounts))
         {
@@ -53,8 +52,9 @@ public sealed class MenuGroupSetection : Component
             float place = Page.IsWide ? Tiles.WidthOf(list.Content.ChildCount, Page.Room / scale) : 0;
             foreach (var cover in list.Content.AllInChildren<Cover>()) cover.Fill(place, room);
 
-            // The tabs would cut it.
-            light.Node.Active = !Page.IsWide;
+            // It may end beyond the window's edge, but the tabs would cut it.
+            if (Page.IsWide) light.Place(Anchor.Left, -Places.Margin, 0, 380, 130);
+            else light.Place(Anchor.Left, -Places.Margin - 217, 0, 744, 130);
         });
         list.SeeAll!.Reacts(-1, seeAll);
 
