@@ -9,8 +9,10 @@ static class EventPage
 {
     public const float BannerHeight = 400;
 
-    /// <summary>Of a reward's card, and what its texts take of it.</summary>
-    const float CardRadius = 68, Words = 250;
+    /// <summary>What the texts of a reward's card take of it.</summary>
+    public const float Words = 250;
+
+    const float CardRadius = 68;
 
     /// <summary>Bands of places that a race can tell of.</summary>
     public const int MostPrizes = 4;

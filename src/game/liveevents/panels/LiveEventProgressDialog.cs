@@ -103,9 +103,10 @@ public sealed class LiveEventProgressDialog : Component, IEventProgressDialog
 
     void InitializeTodayReward()
     {
-        var ofAll = EventRewards.Of(eventId).GetValueOrDefault(Constants.freeRewardTag)
-            ?.Find(reward => reward.taskId is null && reward.taskGroupId == groupId);
+        var free = EventRewards.Of(eventId).GetValueOrDefault(Constants.freeRewardTag) ?? [];
+        var ofAll = free.Find(reward => reward.taskId is null && reward.taskGroupId == groupId);
         taskGroupCell.Initilze(rows.Count(row => row.IsDone), rows.Count, ofAll, OnCollected);
+        taskGroupCell.ShowTaken(free.Count(reward => reward.rewardStatus == EventRewardStatus.CLAIMED), free.Count);
         play.Node.Active = rows.Exists(row => !row.IsDone);
     }
 

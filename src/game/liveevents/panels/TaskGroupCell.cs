@@ -1,16 +1,18 @@
 using Lyr.LiveEvents;
 
-/// <summary>How many tasks of a group are done, and the reward for all of them.</summary>
+/// <summary>
+/// How many tasks of a group are done, the reward for all of them, and how many of the event's rewards the player has collected.
+/// </summary>
 public sealed class TaskGroupCell : Component
 {
     /// <summary>Above the tasks. In a landscape window it is a card beside them.</summary>
-    public const float Height = 240;
+    public const float Height = 270;
 
     /// <summary>Behind the reward on a card.</summary>
     public Vista scene = null!;
 
-    Label progressTxt = null!;
-    Bar progressFill = null!;
+    Label progressTxt = null!, takenText = null!;
+    Bar progressFill = null!, takenFill = null!;
     RewardTile reward = null!;
 
     public static TaskGroupCell AddTo(Node list)
@@ -25,15 +27,24 @@ public sealed class TaskGroupCell : Component
         var title = lines.Words("Title", "ID_EVENTS_ALLTASKS", TextStyle.Name.Left);
         var progress = lines.Text("Progress", "", TextStyle.Number.Right);
         var bar = lines.Bar("Bar");
+        var gift = lines.Icon("TakenSign", "gift", 44, Palette.SoftText);
+        var taken = lines.Text("Taken", "", TextStyle.Number.Right);
+        var takenBar = lines.Bar("TakenBar");
         node.Arranged(() =>
         {
             if (Page.IsWide) EventPage.ArrangeOnCard(Height, title, bar, progress);
             else
             {
-                title.Place(Anchor.TopLeft, Left, -50, 480, 60).Node.Get<Label>()!.Format = TextStyle.Name.Sized(46).Left.Format;
-                progress.Place(Anchor.TopRight, -Right, -52, 130, 56).Format = TextStyle.Number.Sized(44).Right.Format;
-                bar.Stretch(Left, 138, Right, 68);
+                title.Place(Anchor.TopLeft, Left, -36, 480, 60).Node.Get<Label>()!.Format = TextStyle.Name.Sized(46).Left.Format;
+                progress.Place(Anchor.TopRight, -Right, -38, 130, 56).Format = TextStyle.Number.Sized(44).Right.Format;
+                bar.Stretch(Left, 112, Right, 124);
             }
+            float unit = Page.IsWide ? Height / EventPage.Words : 1, top = unit * (Page.IsWide ? 204 : 196);
+            float right = unit * (Page.IsWide ? 50 : Right);
+            gift.Place(Anchor.TopLeft, unit * Left, unit * 10 - top, unit * 44, unit * 44);
+            takenBar.Stretch(unit * (Left + 64), top, right + unit * 84, Height - top - unit * 24);
+            taken.Place(Anchor.TopRight, -right, unit * 10 - top, unit * 76, unit * 44);
+            taken.Format = taken.Format with { Size = unit * 34 };
 
             // On a card the hills are its ground, the mark stands in its corner, and the button below the amount.
             reward.IsOpen = Page.IsWide;
@@ -53,6 +64,8 @@ public sealed class TaskGroupCell : Component
             scene = scene,
             progressTxt = progress,
             progressFill = bar,
+            takenText = taken,
+            takenFill = takenBar,
             reward = reward,
         });
     }
@@ -69,5 +82,12 @@ public sealed class TaskGroupCell : Component
         if (eventTaskGroupRewards is not null) reward.Offer([eventTaskGroupRewards], taken);
         scene.LightUp(reward.Icon.Color);
         if (eventTaskGroupRewards is null) reward.Lock.Active = reward.Tick.Active = false;
+    }
+
+    /// <summary>How many of the event's rewards the player has collected.</summary>
+    public void ShowTaken(int taken, int all)
+    {
+        takenText.Text = $"{taken}/{all}";
+        takenFill.Value = all > 0 ? (float)taken / all : 0;
     }
 }
