@@ -75,9 +75,7 @@ public sealed class EventActiveLobbyPanel : Component
         Constants.DestroyAllChildren(left.Node);
         Constants.DestroyAllChildren(right.Node);
         var running = ServiceRegistry.Get<LiveEventService>()?.activeLiveEventsRunning;
-
-        // Until the server introduces events, a newcomer has enough to look at.
-        if (running is null || !running.Values.Any(live => live.eventData.isIntroDialogRequired)) return;
+        if (running is null) return;
         if (running.Values.Any(live => !live.eventData.isSeen)) Constants.NewEventNotifier = 1;
         MainMenuUIScreen.RankToggle();
 
@@ -100,9 +98,11 @@ public sealed class EventActiveLobbyPanel : Component
             isLeft = !isLeft;
             if (won is null) continue;
 
-            var (done, total) = BaseEventHudItem.CountOf(played, BaseEventHud.GetProgressingTask(played));
-            float share = (float)done / Math.Max(1, total);
-            disc.Init(total == 0 ? null : total < 1000 ? $"{done}/{total}" : $"{(int)(100 * share)}%", share);
+            // The reward for all tasks together is none of theirs.
+            int total = played.CountTasks().Total, reached = played is DailyEvent ? ProgressOf(live, progress).Count
+                : won.Values.SelectMany(track => track)
+                    .Count(reward => reward is { taskId: not null, rewardStatus: not EventRewardStatus.INPROGRESS });
+            disc.Init(total == 0 ? null : $"{reached}/{total}", (float)reached / Math.Max(1, total));
             disc.Init(EventRewards.DueOf(won).Count > 0, 0);
         }
         if (season is not null)
