@@ -89,11 +89,7 @@ public sealed class EventIntroDialog : BaseEventDialog
         Constants.CallApi<SongsDetailResponse>(new SongsDetailRequest(ids), answer =>
         {
             if (row == null || answer is not { HasResponseSucceeded: true }) return;
-            foreach (var song in answer.songDetailsList ?? [])
-            {
-                Template.Build(() => EventFreeSong.AddTo(row, song, ids.Count == 1));
-                EventSongUnlockPanel.Remember(data.eventID, song.songId!);
-            }
+            foreach (var song in answer.songDetailsList ?? []) Template.Build(() => EventFreeSong.AddTo(row, song, ids.Count == 1));
         });
     }
 

@@ -224,8 +224,7 @@ public sealed class WeeklyEventProgressDialog : Component, IEventProgressDialog
     }
 
     /// <summary>
-    /// The player sees once which song is his, unless the introduction has shown it or he has played it, and hears the first of the
-    /// race.
+    /// The player sees once which songs are his and how the race goes, and at another visit hears the first of its songs.
     /// </summary>
     IEnumerator Welcome()
     {
@@ -235,14 +234,18 @@ public sealed class WeeklyEventProgressDialog : Component, IEventProgressDialog
         foreach (string song in freeSongIds.Where(song => EventSongUnlockPanel.IsNews(id, song)).ToList())
         {
             var catalogue = UserStates.Read<SongsCollectionState>().GetSongsCollectionResponse();
-            if (SongSelectionUIScreen.GetSongByID(catalogue, song) is not { playedCount: 0 } details || !SequenceOrganizer.TakeRoom())
-                continue;
+            if (SongSelectionUIScreen.GetSongByID(catalogue, song) is not { } details) continue;
             EventSongUnlockPanel.Remember(id, song);
             var popup = Template.Build(() => EventSongUnlockPanel.AddTo(frame, details, widget));
             popup.Open();
             yield return Wait.Until(() => !popup.IsOpen);
         }
-        if (mainCardIns is { Preview.State: PlayState.idle } && NetworkUtils.IsConnected)
+        if (!Prefs.Has($"Info_{id}"))
+        {
+            Prefs.SetInt($"Info_{id}", 1);
+            frame.InChildren<EventHelpPanelUIScreen>()?.Open();
+        }
+        else if (mainCardIns is { Preview.State: PlayState.idle } && NetworkUtils.IsConnected)
             mainCardIns.SetingPreviewSong(toggleTutorialHighlighter: false);
     }
 }
