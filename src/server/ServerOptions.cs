@@ -37,7 +37,7 @@ public sealed record ServerOptions(string DataFolder)
     /// <summary>Whether new events introduce themselves in the lobby, over what a test wants to press.</summary>
     public bool IntroducesEvents { get; init; } = true;
 
-    /// <summary>After how many finished runs the lobby shows events to a player, who has enough to look at until then.</summary>
+    /// <summary>After how many finished runs events introduce themselves to a player, who has enough to look at until then.</summary>
     public int ShowsEventsAfter { get; init; } = 3;
 
     /// <summary>

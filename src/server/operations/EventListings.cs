@@ -46,9 +46,11 @@ static class EventListings
     static LiveEventData Describe(Call call, LiveEvent live)
     {
         var (rule, occasion, state) = (live.Rule, live.Occasion, live.StateOf(call.Player));
-        // Games mark what was not seen as news, and only an introduction is ever seen.
+        // Whoever plays for it knows it, and on its last day there is no time for it. Games mark what was not seen as news, and only
+        // an introduction is ever seen.
         bool isOver = call.Now >= live.End;
-        bool isIntroduced = rule.Days > 1 && call.Player.Run.Finished >= call.Options.ShowsEventsAfter;
+        bool isIntroduced = rule.Days > 1 && live.End - call.Now > TimeSpan.FromDays(1)
+            && call.Player.Run.Finished >= call.Options.ShowsEventsAfter && state is { Progress.Count: 0, SongTotals.Count: 0 };
         string icon = call.Url(Drawings.PathOf($"{occasion.Icon}-{White}"));
         string banner = call.Url(EventPictures.BannerPath(occasion)), sign = call.Url(EventPictures.SignPath(occasion));
         string[] colors = [.. occasion.Colors.Split('-').Select(color => "#" + color)];

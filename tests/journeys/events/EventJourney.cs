@@ -86,7 +86,6 @@ public sealed class EventJourney
             game.PlayToMenu(song);
             game.ReachEvents();
             Assert.True(Standing()!.GetPlayerEventLeaderBoardRank() > 0);
-            Assert.True(Race.HasBegun);
             game.GoOffline();
             game.PlayToMenu(song);
             game.ReachEvents();
@@ -166,7 +165,7 @@ public sealed class EventJourney
             game.Wait(2);
             Assert.False(manager.isDialogOpened);
             over = [];
-            game.ComeFromASong();
+            game.Reload();
             manager = EventUIManager.Instance!;
             game.Until(() => manager.ActiveDialogs.OfType<EventIntroDialog>().Any(dialog => dialog.IsActive()));
 
@@ -230,18 +229,10 @@ static class EventPlaying
         game.Until(() => ServiceBinder.IsInitialized);
     }
 
-    /// <summary>Comes to the lobby as if from a song: before the first, no event introduces itself.</summary>
-    public static void ComeFromASong(this Journey game)
-    {
-        Utils.EventAsync(new SetCurrentGameScoreDataEvent(new() { currentScore = 1 }));
-        game.Reload();
-    }
-
     /// <summary>Has one event introduce itself.</summary>
     public static void MeetEvents(this Journey game, string picture)
     {
         game.ReachEvents();
-        game.ComeFromASong();
         game.Until(() => EventUIManager.Instance!.isDialogOpened);
         game.Wait(1);
         game.Picture(picture);

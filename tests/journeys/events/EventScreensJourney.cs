@@ -115,9 +115,7 @@ public sealed class EventScreensJourney
         game.Picture("results-event-next");
         Assert.StartsWith($"2/{songs} ", game.TextOf("News/Event/Detail"));
 
-        // The new level is told on the way back to it.
         game.Tap("News/Event");
-        game.Tap("LevelUpPanel/Okay");
         game.Until(() => game.Shows($"DailyEvent_{today}"), 20);
         game.Wait(1);
         game.Picture("results-event-again");
@@ -315,19 +313,16 @@ public sealed class EventScreensJourney
 
         Isolated.Run(() => Journey.Play(game =>
         {
-            game.ReachEvents();
-            Assert.False(EventUIManager.Instance!.isDialogOpened);
-            game.WinStars(1);
-            game.Reload();
             game.MeetEvents("event-intro");
 
             // The race is over in three hours, which is too late to introduce it.
-            game.Reload();
-            game.ReachEvents();
-            game.Wait(1);
-            Assert.False(EventUIManager.Instance!.isDialogOpened);
+            Assert.DoesNotContain(Service.activeLiveEventsRunning.Values, live => live is WeeklyEvent { IsNews: true });
             Open<WeeklyEvent>(game, "event-weekly-song");
             game.Tap("SongUnlocked/Ok");
+            game.Until(() => game.Shows("EventHelp"));
+            game.Wait(1);
+            game.Picture("event-weekly-help");
+            game.Tap("EventHelp/Ok");
             game.Wait(1);
             Assert.Equal(Tour.OnTheServer().Songs.Values.Count(song => song.Owned), SongSelectionUIScreen.GetOwnedSongsOptimized(
                 UserStates.Read<SongsCollectionState>().GetSongsCollectionResponse())!.Count);
@@ -431,12 +426,10 @@ public sealed class EventScreensJourney
             game.Picture("event-end-thanks");
             Assert.Equal(gems + prize, game.BalanceOnTheServer());
             Back(game);
-            game.Until(() => !EventUIManager.Instance!.isDialogOpened);
+            game.Until(() => EventUIManager.Instance!.ActiveDialogs.OfType<EventIntroDialog>().Any(dialog => dialog.IsActive()));
             Assert.True(Tour.OnTheServer().Events[told.eventId!].EndSeen);
 
-            // What begins is told at the next visit, and leads to the hub, with its own dialog open.
-            game.ComeFromASong();
-            game.Until(() => EventUIManager.Instance!.ActiveDialogs.OfType<EventIntroDialog>().Any(dialog => dialog.IsActive()));
+            // What begins leads to the hub, with its own dialog open.
             var intro = EventUIManager.Instance!.ActiveDialogs.OfType<EventIntroDialog>().Single();
             string begun = intro.baseEventData!.eventData.eventID;
             game.Tap("EventIntroDialog(Clone)/Continue");

@@ -192,7 +192,7 @@ public sealed class ShellJourney
     public void What_waits_for_the_lobby_comes_by_rank_and_one_at_a_time() => Isolated.Run(() => Journey.Play(game =>
     {
         game.SettleInMenu();
-        game.ComeFromASong();
+        game.Reload();
         List<SequenceOrganizer.SequenceOrder> shown = [];
         void Queue(SequenceOrganizer.SequenceOrder order, int id = -1) => SequenceOrganizer.Initialize!(order, () =>
         {

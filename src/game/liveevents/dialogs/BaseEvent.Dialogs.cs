@@ -5,14 +5,8 @@ namespace Lyr.LiveEvents;
 // The dialogs with which an event begins and ends.
 public partial class BaseEvent
 {
-    const long SecondsWorthTelling = 24 * 60 * 60;
-
-    /// <summary>
-    /// There is time for the event, and the player has neither met it nor played for it. Who has yet to win a star has enough to
-    /// do without one.
-    /// </summary>
-    public bool IsNews => eventData is { isIntroDialogRequired: true, isSeen: false } && !HasBegun
-        && CalculateTimeLeftForEvent() > SecondsWorthTelling && UserStates.Read<UserProfileState>().Stars > 0;
+    /// <summary>The server wants the event introduced, and the player has not met it.</summary>
+    public bool IsNews => eventData is { isIntroDialogRequired: true, isSeen: false };
 
     /// <summary>Introduces the event to a player who has not met it.</summary>
     /// <param name="complete">Called when the dialog has closed, or at once when there is nothing to tell.</param>

@@ -18,16 +18,12 @@ public sealed class EventProgressDialog : BaseEventDialog
         Template.Build(() => Build(baseEvent, rewardDetails ?? new()));
     }
 
-    /// <summary>Whoever opens an event has met it, and gets what it gives away.</summary>
+    /// <summary>Whoever opens an event gets what it gives away.</summary>
     public override void OnOpenDialog(Action? complete)
     {
         base.OnOpenDialog(complete);
-        var opened = baseEventData!;
-        Calls.After(Constants.VisitDelay, () =>
-        {
-            Constants.JoinEventFirstTime(opened.eventData.eventID);
-            LiveEventManager.AcknowledgeAllEvents([opened]);
-        });
+        string opened = baseEventData!.eventData.eventID;
+        Calls.After(Constants.VisitDelay, () => Constants.JoinEventFirstTime(opened));
     }
 
     public override bool CanDialogBack() => content?.CanGoBack() ?? true;

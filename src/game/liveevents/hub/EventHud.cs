@@ -16,7 +16,6 @@ public sealed class EventHud : BaseEventHud
     {
         base.InitializeEvents();
         Constants.NewEventNotifier = 0;
-        if (eventsFetched) LiveEventManager.AcknowledgeAllEvents(Running.Values);
     }
 
     /// <summary>Opens the event, if it runs.</summary>

@@ -22,12 +22,6 @@ public partial class BaseEvent(EventData eventData)
     /// <summary>Where the group stands in the event; -1 before the first one.</summary>
     public int currentTaskGroupIndex = -1;
 
-    /// <summary>A run has counted for it: for one of its tasks, or in a race, whose tasks have no target, for its board.</summary>
-    public bool HasBegun =>
-        currentTaskGroupIndex > 0 || currentTaskGroup?.taskGroupSubTasks.Exists(task => task.TaskProgress > 0) == true
-        || EventLeaderBoardServerDataManager.Instance.GetEventLeaderBoardServerData(eventData.eventID)
-            is { playerLeaderBoard.score: > 0 };
-
     /// <summary>Whether a run of the song would count for the task that is open now. Those of a race never close.</summary>
     public bool Wants(string? song) =>
         currentTaskGroup?.taskGroupSubTasks.Find(task => eventData.Traits.IsRace || task.TaskProgress < task.TaskTarget)

@@ -14,7 +14,7 @@ public sealed class LiveEventManager : Component
 
     static BaseEvent? News => Service?.activeLiveEventsRunning.Values.FirstOrDefault(running => running.IsNews);
 
-    /// <summary>Notes that the player has met the events, by their introduction or on their page.</summary>
+    /// <summary>Notes that the player has met the events.</summary>
     public static void AcknowledgeAllEvents(IEnumerable<BaseEvent> events)
     {
         var news = events.Select(live => live.eventData).Where(data => !data.isSeen).ToList();
