@@ -11,6 +11,9 @@ public static class TutorialContent
     /// <summary>Between what the screens open and what a tutorial raises.</summary>
     const int OverlayOrder = 99;
 
+    /// <summary>What the popup's tail and the air at its tip take above and below it.</summary>
+    const float TailRoom = Speech.TailHeight + 24;
+
     public static void Register()
     {
         Content.RegisterTemplate(TutorialManager.OverlayPath, BuildOverlay);
@@ -25,6 +28,8 @@ public static class TutorialContent
             ],
         });
     }
+
+    internal static void AddGoOn(this Speech speech) => speech.Node.Words(GoOn, "ID_TOUR_GOON", TextStyle.Small);
 
     static Node BuildOverlay()
     {
@@ -49,14 +54,14 @@ public static class TutorialContent
 
     static Node BuildGuide()
     {
-        var root = new Node("Guide").Place(Anchor.Centre, 0, 0, 660, 400);
+        var root = new Node("Guide").Place(Anchor.Centre, 0, 0, 800, 400);
         root.Add(new CanvasGroup());
-        root.Add(new Canvas { OverridesOrder = true, Order = 102 });
-        root.Add(new ColumnLayout());
+        root.Add(new Canvas { OverridesOrder = true, Order = 102, TakesPointer = false });
+        root.Add(new ColumnLayout { Padding = new Insets(0, TailRoom, 0, TailRoom) });
         root.Add<FitToContent>();
         var speech = root.Speech("Speech", "", "");
         speech.Node.Get<ColumnLayout>()!.Padding = new Insets(64, 92, 64, 56);
-        speech.Node.Words(GoOn, "ID_TOUR_GOON", TextStyle.Small);
+        speech.AddGoOn();
 
         var figure = speech.Node.Box("Figure", Palette.Dusk, Picture.Round).Place(Anchor.Top, 0, 0, 150, 150);
         figure.Node.PivotAt(Anchor.Centre).IgnoreLayout();

@@ -150,7 +150,7 @@ public sealed class LongLifeJourney : IDisposable
     /// <summary>Waits in the lobby until it has nothing more to say.</summary>
     internal static void HearNews(Journey game)
     {
-        // It says one thing after the other.
+        // It says one thing after the other, and a newcomer's tour ends in a run.
         for (int news = 0; news < 4; news++)
         {
             new Explorer(game).GoHome();
@@ -165,8 +165,10 @@ public sealed class LongLifeJourney : IDisposable
         {
             if (isNewcomer)
             {
-                new Newcomer(game, Habit.DoesAsTold).ReachLobby();
+                var newcomer = new Newcomer(game, Habit.DoesAsTold);
+                newcomer.ReachLobby();
                 game.Tap("ServerMessage/ID_DAILYREWARD_COLLECT");
+                newcomer.TakeTour();
             }
             else
             {

@@ -30,7 +30,7 @@ public sealed class HostJourney
         ("Claim", "Claim", ""), ("EventEndDialog(Clone)/Tick", "EventEndDialog(Clone)/Ok", ""),
         ("EventEndDialog(Clone)/Prize", "EventEndDialog(Clone)/Ok", Yours),
         ("MedalAlert", "MedalAlert/Continue", News), ("LevelUpPanel", "LevelUpPanel/Okay", News),
-        ("EventIntroDialog(Clone)", "EventIntroDialog(Clone)/CloseButton", "event"),
+        ("TutorialCoins", "CloseTutCoins", Tip), ("EventIntroDialog(Clone)", "EventIntroDialog(Clone)/CloseButton", "event"),
         ("ServerMessage/ID_NOT_NOW", "ServerMessage/ID_NOT_NOW", "message"),
         ("ServerMessage", "ServerMessage/ID_DAILYREWARD_COLLECT", Yours),
     ];
@@ -113,7 +113,7 @@ public sealed class HostJourney
             if (step == "N/A") continue;
             steps.Add(Words(game.Find("TutorialUI(Clone)")));
             if (step is "FirstTimeLobby") TutorialManager.Instance.ForceEndTutorial();
-            else game.PressBack();
+            else game.Tap(new Vector2(540, 1700));
             game.Until(() => TutorialManager.Instance.CurrentStateName != step);
         }
         return string.Join(NextStep, steps);

@@ -387,10 +387,13 @@ public sealed class ResultsJourney
         game.ReachScene(SceneType.MainMenu);
         Assert.Equal((1, 2), (OnTheServer().Song(Song).Plays, OnTheServer().Song(Song).Stars));
 
-        // One congratulation tells of the medal too, and its gems are not counted before.
+        // The medal comes first, and then the level, whose gems are not counted before.
         var played = UserStates.Read<SongsCollectionState>().CreateSongItemWithSongID(Song)!;
-        Assert.Equal(("1", $"+{LevelGems}", $"{played.achievedMedal}: Ode to Joy"),
-            (game.TextOf("LevelUpPanel/Level"), game.TextOf("LevelUpPanel/Amount"), game.TextOf("LevelUpPanel/Medal/Songs")));
+        Assert.Equal(played.achievedMedal, game.TextOf("MedalAlert/Name"));
+        Assert.False(game.Shows("LevelUpPanel"));
+        game.Wait(1);
+        game.Tap("MedalAlert/Continue");
+        Assert.Equal(("1", $"+{LevelGems}"), (game.TextOf("LevelUpPanel/Level"), game.TextOf("LevelUpPanel/Amount")));
         game.Wait(1);
         Assert.Equal(UserStates.Read<UserProfileState>().Diamonds - LevelGems, game.Shown("DiamondButton"));
         game.Picture("news-level");
@@ -499,16 +502,16 @@ public sealed class ResultsJourney
         game.Wait(1);
         game.Picture("results-level");
 
-        // What it names is handed over in the lobby, on the way there.
+        // It opens at once, and what it names is handed over in the lobby.
         game.LeaveBy("Results/Journey");
         game.ReachScene(SceneType.MainMenu);
-        game.Find("LevelUpPanel");
-        game.Wait(1);
-        game.PressBack();
         game.Until(() => MenuScreenUIController.instance!.GetActiveScreenId() == (int)MainMenuScreenType.JourneyScreen);
         game.Wait(1);
         game.PressBack();
-        game.Until(() => game.Shows("Lobby/Play"));
+        game.Find("LevelUpPanel");
+        game.Wait(1);
+        game.PressBack();
+        game.Until(() => !game.Shows("LevelUpPanel"));
 
         // Whoever plays on from an event's page may come back two levels higher, and hears of both.
         game.WinStars(20);

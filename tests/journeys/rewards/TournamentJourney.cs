@@ -48,7 +48,6 @@ public sealed class TournamentJourney
             game.Until(() => game.TextOf("News/Event/Detail").StartsWith("Rank "));
             game.Picture("results-tournament");
             game.Tap("News/Event");
-            game.Tap("LevelUpPanel/Okay");
             game.Until(() => game.Sees("Rank "));
             game.Wait(0.5);
             game.Picture("tournament-placed");

@@ -515,7 +515,7 @@ public class SongSelectionJourney
         Assert.False(TutorialManager.IsRunning);
         game.Tap("All Songs");
         ReadNote("Listen to it first");
-        game.PressBack();
+        game.Tap(new Vector2(540, 300));
         game.Wait(0.5);
         Assert.Equal((false, (int)MainMenuScreenType.SongSelectionPanel),
             (TutorialManager.IsRunning, HUDScreenUI.instance!.CurrentScreen()));

@@ -41,7 +41,8 @@ public class NewcomerJourney
         game.Quit(player);
         game.ReadResults();
         game.LeaveBy("nextBtn");
-        game.UntilSeen("Coins won in songs fill this box.");
+        game.ReachMenu();
+        game.Find("TutorialCoins");
         game.Wait(1);
         game.Picture("newcomer-coins");
     }, new() { IsNewcomer = true }));
@@ -225,8 +226,7 @@ public class NewcomerJourney
         Isolated.Run(() => Journey.Play(game =>
         {
             game.ReachMenu();
-            game.UntilSeen("Coins won in songs fill this box.");
-            new Newcomer(game, Habit.DoesAsTold).TakeTour();
+            game.Tap("CloseTutCoins");
             game.Tap("Lobby/Play");
             game.ReachScene(SceneType.Game);
         }, new() { Folder = root, IsNewcomer = true }));
@@ -282,7 +282,7 @@ public class NewcomerJourney
         Utils.EventAsync(new Lyr.GameEvents.LoadSceneEvent(nameof(SceneType.MainMenu), isLoadingSceneRequired: false));
         game.Until(() => TutorialManager.IsRunning, 20);
         new Newcomer(game, Habit.DoesAsTold).TakeTour();
-        Assert.EndsWith($"{TutorialMode.ClaimReward}", TutorialManager.Instance.ActiveTutorialID);
+        Assert.StartsWith("GameContent/TutorialDetails/", TutorialManager.Instance.ActiveTutorialID);
         Assert.False(Constants.IsToolTipFinish((int)Constants.ToolTip.masterymedal));
         SongCards.EditOnTheServer(player => player.Song("101").Total = 1_000_000);
         UIScreenTutorial.AreWanted = false;
@@ -291,12 +291,9 @@ public class NewcomerJourney
         Constants.slotCount_DisplayUnlockLevel = 0;
         (Constants.ToolTip Tip, string Target)[] tours =
         [
-            (Constants.ToolTip.songslothelper, "SlotCountCard"), (Constants.ToolTip.thirdtimelobby, "Goals"),
-            (Constants.ToolTip.masterymedal, "Carousel/Medal"),
+            (Constants.ToolTip.secondtimelobby, "Level"), (Constants.ToolTip.songslothelper, "SlotCountCard"),
+            (Constants.ToolTip.thirdtimelobby, "Goals"), (Constants.ToolTip.masterymedal, "Carousel/Medal"),
         ];
-
-        // Nobody who has reached a level is told what brings the next.
-        Constants.SetToolTipEnable((int)Constants.ToolTip.secondtimelobby);
         foreach (var (tip, target) in tours)
         {
             Constants.SetToolTipEnable((int)tip);
@@ -347,7 +344,7 @@ public class NewcomerJourney
         game.Reload();
         game.Until(() => Constants.IsEndless(MainMenuUIScreen.instance!.cardgenerator.Song));
         UIScreenTutorial.AreWanted = true;
-        TutorialMode[] tips = [TutorialMode.ClaimReward, TutorialMode.HighlightPlay];
+        TutorialMode[] tips = [TutorialMode.HighlightPlay, TutorialMode.ToolTip, TutorialMode.ClaimReward];
         foreach (var tip in tips) TutorialChecker.MakeDue(tip);
         foreach (var tip in tips)
         {
@@ -362,7 +359,7 @@ public class NewcomerJourney
                 game.Tap("FreeGiftButton");
                 game.Until(() => MenuScreenUIController.instance!.GetActiveScreenId() == (int)MainMenuScreenType.FreeGifts, 2);
                 Assert.False(TutorialManager.IsRunning);
-                continue;
+                return;
             }
             game.Tap(new Vector2(540, 1700));
             game.Until(() => !TutorialManager.IsRunning);
@@ -462,9 +459,10 @@ public class NewcomerJourney
             game.Picture($"tips-{screen}");
             Assert.False(game.Find("TutorialPanel/Message").ScreenBox().Overlaps(place));
 
-            // Any press puts the words away, and does what it always does.
+            // What is explained can be pressed at once. The back key closes the words alone, also where that lies below them.
             var balls = game.Find(part).AllInChildren<BallOptionButton>();
-            game.Tap((balls.Count > 1 ? balls[1].Node : game.Find("Head/Title")).ScreenBox().Center);
+            if (balls.Count > 1) game.Tap(balls[1].Node.ScreenBox().Center);
+            else game.PressBack();
             game.Until(() => !game.Shows("TutorialPanel"));
             game.Wait(0.5);
             Assert.Equal((int)screen, HUDScreenUI.instance.CurrentScreen());
@@ -472,20 +470,22 @@ public class NewcomerJourney
             game.PressBack();
             game.Until(() => Newcomer.IsInLobby);
 
+            // One tip a visit: the other screen keeps its own for the next.
+            foreach (var (any, _) in screens)
+            {
+                MainMenuUIScreen.instance!.GoToScreen(any);
+                game.Wait(2);
+                Assert.False(game.Shows("TutorialPanel"));
+                game.PressBack();
+                game.Until(() => Newcomer.IsInLobby);
+            }
             var lobby = MainMenuUIScreen.instance;
             Utils.EventAsync(new Lyr.GameEvents.LoadSceneEvent(nameof(SceneType.MainMenu), isLoadingSceneRequired: false));
             game.Until(() => MainMenuUIScreen.instance != lobby && Newcomer.IsInLobby);
             game.Wait(1);
         }
-
-        // Nor does it come late, to those who know the screen already.
-        foreach (var (screen, _) in screens)
-        {
-            MainMenuUIScreen.instance!.GoToScreen(screen);
-            game.Wait(2);
-            Assert.False(game.Shows("TutorialPanel"));
-            game.PressBack();
-            game.Until(() => Newcomer.IsInLobby);
-        }
+        MainMenuUIScreen.instance!.GoToScreen(MainMenuScreenType.JourneyScreen);
+        game.Wait(2);
+        Assert.False(game.Shows("TutorialPanel"));
     }));
 }

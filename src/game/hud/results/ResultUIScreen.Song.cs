@@ -33,6 +33,7 @@ public sealed partial class ResultUIScreen
         string[] played = Constants.SongPlayedID.Split(',', StringSplitOptions.RemoveEmptyEntries);
         if (played.Length >= SongsRemembered || songDetail.songId is not { } id) return;
         if (!played.Contains(id)) Constants.SongPlayedID = string.Join(',', played = [.. played, id]);
-        if (played.Length == 1 && Constants.IsTutorialCompleted) TutorialChecker.MakeDue(TutorialMode.HighlightPlay);
+        if (played.Length == 2) TutorialChecker.MakeDue(TutorialMode.ToolTip);
+        else if (played.Length == 1 && Constants.IsTutorialCompleted) TutorialChecker.MakeDue(TutorialMode.HighlightPlay);
     }
 }

@@ -210,7 +210,7 @@ public sealed class LobbyMainCardsGenereator : Component
     /// </summary>
     protected override void OnStep()
     {
-        if (!TutorialManager.IsLeading || SongForSale is null || customScrollSnap is { DragBegun: true } or { index: 0 }) return;
+        if (!TutorialManager.IsRunning || SongForSale is null || customScrollSnap is { DragBegun: true } or { index: 0 }) return;
         customScrollSnap.SetPosition(0, atOnce: false);
         OnCardSnapFuntion(0);
     }

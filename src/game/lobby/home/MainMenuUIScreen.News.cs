@@ -19,19 +19,12 @@ public sealed partial class MainMenuUIScreen
 
     /// <summary>
     /// The second tour comes as soon as there is room for a tip after the first: it tells of the next level, and the first songs
-    /// bring levels quickly. Only what coins are for is more urgent, as they fill the first box with the next song. Whoever has
-    /// reached a level knows both already, and so does of medals who has won several.
+    /// bring levels quickly. Only what coins are for is more urgent, as they fill the first box with the next song.
     /// </summary>
     void QueueTour()
     {
         const int first = (int)ToolTip.playandsongslot_lobby, second = (int)ToolTip.secondtimelobby;
-        if (UserStates.Read<UserProfileState>().userVenue > 0)
-        {
-            SkipTour(ToolTip.playandsongslot_lobby);
-            SkipTour(ToolTip.secondtimelobby);
-        }
-        else if (IsToolTipFinish(first) && !IsToolTipFinish(second)) SetToolTipEnable(second);
-        if (MedalModel.Won > 1) SkipTour(ToolTip.masterymedal);
+        if (IsToolTipFinish(first) && !IsToolTipFinish(second)) SetToolTipEnable(second);
         if (!IsToolTipAvailable(nameof(EventScreen.Lobby))) return;
         var turn = GetNextToolTip() == first ? Order.FTUE : Order.Tip;
         SequenceOrganizer.Initialize?.Invoke(turn, () =>

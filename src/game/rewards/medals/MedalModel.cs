@@ -7,9 +7,6 @@ public sealed class MedalModel
 {
     public Dictionary<string, MedalType> medaldictionary = [];
 
-    /// <summary>How many songs have one.</summary>
-    public static int Won => Stored().medaldictionary.Values.Count(medal => medal > MedalType.None);
-
     /// <summary>Notes the medals that the songs have now.</summary>
     public static void Remember(params IEnumerable<SongDetails> songs)
     {

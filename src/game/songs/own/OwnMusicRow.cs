@@ -12,6 +12,7 @@ public sealed class OwnMusicRow : Component
         var row = parent.ListRow("OwnMusic", "ID_OWN_ADD", "ID_OWN_ADDTEXT");
         (row.Art.Texture, row.Art.Fill) = (Texture.White, Ground);
         row.Art.Node.Icon("Notes", "music-notes", 72);
+        row.Node.Add(new Lyr.TutorialTarget("lobby-own-music"));
         return row.Node.Add(new OwnMusicRow
         {
             whole = row.Node.PivotAt(Anchor.Centre).Pressable(),

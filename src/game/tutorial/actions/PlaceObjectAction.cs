@@ -1,5 +1,4 @@
 using Quillon;
-using Quillon.UI.Kit;
 
 namespace Lyr;
 
@@ -9,10 +8,7 @@ public enum PlaceObjectKey { Text, RichText }
 /// <summary>A text, or a text's id, and the name of the label in the placed object that shows it.</summary>
 public sealed record PlaceObjectInfo(string childName, PlaceObjectKey key, string value1);
 
-/// <summary>
-/// Puts a template at the target: a pointer, or a popup that says what to do. Where nothing else darkens the screen it is a note in
-/// its margin, and holds nobody up.
-/// </summary>
+/// <summary>Darkens the screen and puts a template at the target: a pointer, or a popup that says what to do.</summary>
 public sealed class PlaceObjectAction : BaseAction
 {
     /// <summary>In front of raised targets and message boxes.</summary>
@@ -20,23 +16,19 @@ public sealed class PlaceObjectAction : BaseAction
 
     const float GlideSeconds = 0.25f;
 
-    /// <summary>What a popup's tail and the air at its tip take.</summary>
-    const float Gap = Speech.TailHeight + 24;
-
     public AssetID? asset;
     public Vector3 offset;
     public TargetGUID? targetObj;
     public string childName = "";
     public List<PlaceObjectInfo> keyPairs = [];
 
-    /// <summary>
-    /// On the target's outer side, above one in the upper half of the screen and below one in the lower: what matters most lies
-    /// between. Without room there it stands beside a low target, or else on the other side.
-    /// </summary>
+    /// <summary>Above the target, or below one near the top, and not beyond the screen's sides.</summary>
     public bool isObjectAutoPosition = true;
 
     Node? objectToBePlaced, anchor;
     Rect seenAt;
+
+    public PlaceObjectAction() => showTint = true;
 
     static TutorialCanvas Canvas => TutorialManager.Instance.GetCanvas()!;
 
@@ -57,10 +49,7 @@ public sealed class PlaceObjectAction : BaseAction
         if (objectToBePlaced is not null)
         {
             ApplyKeyPairs(objectToBePlaced);
-            objectToBePlaced.Find(TutorialContent.GoOn)?.Active = TutorialManager.Instance.AwaitsAnyPress;
-
-            // Who presses a note puts it away, and does not press what it hides. A step that leads may lie over what it asks for.
-            objectToBePlaced.Find("Speech")?.Get<Shape>()?.CatchesPointer = !TutorialManager.IsLeading;
+            objectToBePlaced.Find(TutorialContent.GoOn)?.Active = TutorialManager.Instance.GoesOnAnywhere;
             objectToBePlaced.Active = false;
         }
         FindTarget(targetObj);
@@ -132,16 +121,12 @@ public sealed class PlaceObjectAction : BaseAction
     Vector2 AutoPosition(Node placed, Vector2 middle)
     {
         Layout.Now(placed);
-        var room = Page.Around(seenAt.Center);
-        var half = placed.Rect.Size / 2;
-        var away = half + seenAt.Size / (2 * Overlay.Get<Canvas>()!.Scale) + new Vector2(Gap);
-        var (least, most) = (Overlay.FromScreen(room.Min) + half, Overlay.FromScreen(room.Max) - half);
-        (least.X, most.X) = (least.X + Places.Margin, most.X - Places.Margin);
-
-        bool isLow = middle.Y < 0, fits = isLow ? middle.Y - away.Y > least.Y : middle.Y + away.Y < most.Y;
-        float beside = middle.X + away.X < most.X ? away.X : middle.X - away.X > least.X ? -away.X : 0;
-        if (isLow && !fits && beside != 0) return new(beside, Math.Clamp(middle.Y, least.Y, most.Y) - middle.Y);
-        return new(Math.Clamp(middle.X, least.X, most.X) - middle.X, isLow == fits ? -away.Y : away.Y);
+        var (screen, size) = (Overlay.Rect.Size, placed.Rect.Size);
+        float away = (size.Y + seenAt.Height / Overlay.Get<Canvas>()!.Scale) / 2;
+        bool below = middle.Y > screen.Y / 4 || middle.Y + away + size.Y / 2 > screen.Y / 2;
+        var (room, side) = (Page.Around(seenAt.Center), size.X / 2 + Places.Margin);
+        float x = Math.Clamp(middle.X, Overlay.FromScreen(room.Min).X + side, Overlay.FromScreen(room.Max).X - side);
+        return new(x - middle.X, below ? -away : away);
     }
 
     static void PlaceAtThing(Node placed, Node thing)

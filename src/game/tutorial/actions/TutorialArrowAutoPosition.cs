@@ -6,18 +6,16 @@ public sealed class TutorialArrowAutoPosition : Component
 
     public Speech popUp = null!;
 
-    /// <summary>Sits on the upper edge of a popup above or below its target, where a tail that points up needs the room.</summary>
+    /// <summary>Sits on the popup's upper edge, where a tail that points up needs the room.</summary>
     public Node? Figure;
 
     /// <param name="x">How far the popup stands to the right of its target.</param>
     /// <param name="y">How far it stands above it.</param>
     public void AutoPosition(float x, float y)
     {
-        bool isTop = y < 0, isBeside = Math.Abs(x) > popUp.Node.Rect.Width / 2;
+        bool isTop = y < 0;
         float reach = popUp.Node.Rect.Width / 2 - Side;
-        Figure?.Active = !isBeside;
-        if (isBeside) popUp.PutTailAside(onRight: x < 0);
-        else popUp.PutTail(-Math.Clamp(x, -reach, reach), onTop: isTop);
+        popUp.PutTail(-Math.Clamp(x, -reach, reach), onTop: isTop);
         Figure?.Rect.AnchoredPosition = new Vector2(isTop ? (x < 0 ? -reach : reach) : 0, 0);
     }
 }

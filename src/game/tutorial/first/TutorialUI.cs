@@ -111,7 +111,7 @@ public sealed partial class TutorialUI : BaseScreenUI<MainMenuScreenType>
         Constants.IsTutorialCompleted = true;
         Constants.isTutorialToMain = false;
         Constants.UpdateToServer(Constants.ToolTipData);
-        string[] tips = [Constants.TapTutorialKey, nameof(TutorialMode.HighlightPlay)];
+        string[] tips = [Constants.TapTutorialKey, nameof(TutorialMode.HighlightPlay), nameof(TutorialMode.ToolTip)];
         foreach (string tip in tips) Prefs.SetInt(tip, 1);
         Constants.switchToScreenWhenMainMenuLoaded = MainMenuScreenType.MainMenuPanel;
         Constants.CallUserSession(nameof(EventScreen.SongTutorialSkipped), canCallFireBaseEvent: true);

@@ -6,15 +6,13 @@ using Lyr.UI;
 namespace Quillon;
 
 /// <summary>
-/// Explains a screen of the menu when it is first seen, in a sentence, to players who have taken the lobby's tours. Where there was
-/// no room for it then, they know the screen by now. To add one, name a node of the screen and the texts.
+/// Explains a screen of the menu when it is first seen, in a sentence, to players who have taken the lobby's tours, as long as
+/// there is room for it. To add one, name a node of the screen and the texts.
 /// </summary>
 public sealed class ScreenTips : Component
 {
     /// <summary>Seconds for which the part that is explained has to lie still: it may roll or slide in.</summary>
     const float FirstLook = 0.8f;
-
-    const string SeenKey = "HasSeen_";
 
     static readonly Dictionary<MainMenuScreenType, (string Part, string Title, string Text)> Tips = new()
     {
@@ -22,7 +20,7 @@ public sealed class ScreenTips : Component
         [MainMenuScreenType.BallSelection] = ("Balls", "ID_PRODUCTTYPE_BALL", "ID_TOUR_BALLS_TEXT"),
     };
 
-    static bool AreWanted => UIScreenTutorial.AreWanted && Constants.IsToolTipFinish((int)Constants.ToolTip.secondtimelobby);
+    static bool AreWanted => Constants.IsToolTipFinish((int)Constants.ToolTip.secondtimelobby);
 
     protected override void OnEnabled() => Utils.EM.AddListener<UIManagerScreenChanged>(OnScreen);
 
@@ -30,19 +28,21 @@ public sealed class ScreenTips : Component
 
     void OnScreen(UIManagerScreenChanged change)
     {
-        if (!Tips.TryGetValue((MainMenuScreenType)change.screenId, out var tip)) return;
+        if (!AreWanted || !Tips.TryGetValue((MainMenuScreenType)change.screenId, out var tip)) return;
         var screen = Scenes.FindAll<BaseScreenUI<MainMenuScreenType>>().Find(each => (int)each.screenID == change.screenId);
-        if (screen?.Node.Find(tip.Part, hiddenToo: false) is not { } part || Prefs.Has(SeenKey + screen.screenID)) return;
-        Prefs.SetInt(SeenKey + screen.screenID, 1);
-        if (!AreWanted || !SequenceOrganizer.TakeRoom()) return;
+        if (screen is null || screen.Node.Get<UIScreenTutorial>() is not null) return;
+        if (screen.Node.Find(tip.Part, hiddenToo: false) is not { } part) return;
         screen.Node.Add(new UIScreenTutorial
         {
             tutorialButtonsInfo =
             [
-                new($"{screen.screenID}", part, tip.Title, tip.Text, UIScreenTutorial.TapType.AnywhereOnScreen,
-                    UIScreenTutorial.ShowType.OnNextSceneLaunch, delay: 0)
+                new($"{screen.screenID}", part, tip.Title, tip.Text, UIScreenTutorial.TapType.AnywhereOnScreen, delay: 0)
                 {
-                    m_NotifyOnTutorialReady = resume => Run(AwaitRest(part, resume)),
+                    m_NotifyOnTutorialReady = resume =>
+                    {
+                        if (SequenceOrganizer.TakeRoom()) Run(AwaitRest(part, resume));
+                        else resume(false);
+                    },
                 },
             ],
         });

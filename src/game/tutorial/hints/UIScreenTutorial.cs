@@ -30,7 +30,7 @@ public sealed class UIScreenTutorial : Component
     /// <summary>When an entry shows: as soon as it is its turn, or only as the first since the screen was made.</summary>
     public enum ShowType { InCurrentFlow, OnNextSceneLaunch }
 
-    /// <summary>What ends an entry. One that any press ends holds nobody up: the press does what it always does.</summary>
+    /// <summary>What ends an entry.</summary>
     public enum TapType { OnObject, AnywhereOnScreen, OnlyOKButton }
 
     /// <summary>False once the player has asked for no more tips.</summary>
@@ -60,6 +60,7 @@ public sealed class UIScreenTutorial : Component
         startTutorial();
     }
 
+    /// <summary>A press on what is explained ends the entry like any other, and does what it always does.</summary>
     protected override void OnStep()
     {
         if (tutorialPanel != null && Input.PointerReleased
@@ -123,11 +124,8 @@ public sealed class UIScreenTutorial : Component
         Afterimage.Show();
         tutorialPanel = Node.AddChild("TutorialPanel").Stretch();
         tutorialPanel.Add(new Canvas { OverridesOrder = true, Order = PanelOrder });
-        if (entry.tapType != TapType.AnywhereOnScreen)
-        {
-            tutorialPanel.Scrim();
-            entry.tutorialButton.GetOrAdd<TutorialTarget>().SetLayer(PanelOrder + 1);
-        }
+        tutorialPanel.Scrim();
+        entry.tutorialButton.GetOrAdd<TutorialTarget>().SetLayer(PanelOrder + 1);
 
         var front = tutorialPanel.AddChild("Front").Stretch();
         front.Add(new Canvas { OverridesOrder = true, Order = PanelOrder + 2 });

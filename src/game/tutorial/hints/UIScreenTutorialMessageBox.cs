@@ -13,7 +13,7 @@ public sealed class UIScreenTutorialMessageBox : Component, IBackKeyTarget
     Node target = null!;
     Node? hand;
 
-    /// <summary>Makes the box. The component belongs on what lies over the screen, since the back key closes both.</summary>
+    /// <summary>Makes the box. The component belongs on what darkens the screen, since the back key closes both.</summary>
     /// <param name="front">Lies over the screen.</param>
     /// <param name="entry">The box points at its button.</param>
     /// <param name="done">Called when the player has read it.</param>
@@ -25,6 +25,7 @@ public sealed class UIScreenTutorialMessageBox : Component, IBackKeyTarget
         node.Get<ColumnLayout>()!.Spacing = 14;
         if (entry.tapType == UIScreenTutorial.TapType.OnlyOKButton)
             node.PrimaryButton(OkName, "ID_HINT_GOTIT", textSize: 44).Sized(360, 116).OnClick.Add(done);
+        if (entry.tapType == UIScreenTutorial.TapType.AnywhereOnScreen) speech.AddGoOn();
         var line = node.Row("Foot", 20).Node.Prefer(height: 100);
         line.Words("Words", "ID_TOUR_NOMORE", TextStyle.Small);
         line.Switch(SwitchName).Sized(144, 80).OnValueChanged.Add(box.OnValueChange);

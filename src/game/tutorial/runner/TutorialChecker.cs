@@ -10,13 +10,9 @@ namespace Quillon;
 /// </summary>
 public sealed class TutorialChecker : Component
 {
+    const SequenceOrganizer.SequenceOrder Turn = SequenceOrganizer.SequenceOrder.Tip;
     const int Waits = 1, Shown = 2;
     const string rootTutorialPath = "GameContent/TutorialDetails/", HostPath = "/Games/Quillon/v1/Tutorial/TutorialSequence/";
-
-    /// <summary>Who does not know where gems wait for him misses some every day.</summary>
-    static SequenceOrganizer.SequenceOrder TurnOf(TutorialMode mode) => mode == TutorialMode.ClaimReward
-        ? SequenceOrganizer.SequenceOrder.Tutorial
-        : SequenceOrganizer.SequenceOrder.Tip;
 
     /// <summary>Lets a tip wait for its turn, unless it has had it.</summary>
     public static void MakeDue(TutorialMode tip)
@@ -40,7 +36,7 @@ public sealed class TutorialChecker : Component
         {
             if (mode == TutorialMode.Last || Prefs.GetInt($"{mode}") != Waits) continue;
             yield return APIManager.instance.DownloadJSON($"{host}{HostPath}{mode}.txt",
-                table => SequenceOrganizer.Initialize?.Invoke(TurnOf(mode), () => CheckCondition(mode, table), -1));
+                table => SequenceOrganizer.Initialize?.Invoke(Turn, () => CheckCondition(mode, table), -1));
         }
     }
 
@@ -49,7 +45,7 @@ public sealed class TutorialChecker : Component
         // It points at the play button, and the song in front has to go on as it says.
         if (mode == TutorialMode.HighlightPlay && !Constants.IsEndless(MainMenuUIScreen.instance!.cardgenerator.Song))
         {
-            SequenceOrganizer.SequenceComplete?.Invoke(TurnOf(mode));
+            SequenceOrganizer.SequenceComplete?.Invoke(Turn);
             return;
         }
 
@@ -57,6 +53,6 @@ public sealed class TutorialChecker : Component
         bool isOver = mode == TutorialMode.ClaimReward && HUDScreenUI.instance.OrNull() is { isDailyRewardCollected: true };
         Prefs.SetInt($"{mode}", isOver ? 0 : Shown);
         if (!isOver) TutorialManager.Instance.ShowTutorial(rootTutorialPath + mode, onComplete: null, table);
-        SequenceOrganizer.SequenceComplete?.Invoke(TurnOf(mode));
+        SequenceOrganizer.SequenceComplete?.Invoke(Turn);
     }
 }

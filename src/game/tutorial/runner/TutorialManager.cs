@@ -14,7 +14,7 @@ public sealed partial class TutorialManager : SingleTon<TutorialManager>
     /// <summary>Seconds between the start and the first step.</summary>
     const float StartDelay = 0.1f;
 
-    /// <summary>Seconds that a step waits for what it points at, and that a note is there to be read.</summary>
+    /// <summary>Seconds that a step waits for what it points at.</summary>
     const float Patience = 6;
 
     /// <summary>Seconds for which the screen stays dark after a step while the next one's target is still on its way.</summary>
@@ -42,9 +42,6 @@ public sealed partial class TutorialManager : SingleTon<TutorialManager>
     /// <summary>Asks without making a runner.</summary>
     public static bool IsRunning => IsInstatiated && Instance.IsTutorialActive;
 
-    /// <summary>Whether one leads the player. A note beside the screen leaves him alone.</summary>
-    public static bool IsLeading => IsRunning && Instance.currentState is { ShowsTint: true };
-
     /// <summary>The layer of things of the world that stand above the tint.</summary>
     public static int TutorialLayer => Layers.Of("Tutorial");
 
@@ -56,8 +53,9 @@ public sealed partial class TutorialManager : SingleTon<TutorialManager>
     /// <summary>What the step points at can be pressed.</summary>
     internal bool AwaitsPress => currentState is { CanBeEnded: true };
 
-    /// <summary>The screen is dark until a press anywhere leads on.</summary>
-    internal bool AwaitsAnyPress => currentState is { ShowsTint: true, EndsByAnyPress: true };
+    /// <summary>A press anywhere leads on.</summary>
+    internal bool GoesOnAnywhere =>
+        currentState?.listeners.Exists(listener => listener is UITargetClickListener { ignoreRaycastOnTarget: true }) == true;
 
     public string CurrentStateName => currentState?.stateId ?? "N/A";
 
@@ -93,12 +91,6 @@ public sealed partial class TutorialManager : SingleTon<TutorialManager>
         if (!IsTutorialActive || currentState is null) return;
         Leave();
         EndTutorial();
-    }
-
-    /// <summary>For the back key, by which a player who is led goes nowhere.</summary>
-    public void PutNoteAway()
-    {
-        if (!IsLeading) ForceEndTutorial();
     }
 
     /// <summary>Tells the tutorial of something that it may be waiting for.</summary>
@@ -170,13 +162,11 @@ public sealed partial class TutorialManager : SingleTon<TutorialManager>
         else state.OnExit(forced: true);
     }
 
-    /// <summary>
-    /// Darkens the screen only while there is something to press, and goes on when that stays away. A note waits for nothing.
-    /// </summary>
+    /// <summary>Darkens the screen only while there is something to press, and goes on when that stays away.</summary>
     void Watch(TutorialState state)
     {
         bool canBeEnded = state.CanBeEnded;
-        waited = canBeEnded && !state.IsNote ? 0 : waited + Time.UnscaledDelta;
+        waited = canBeEnded ? 0 : waited + Time.UnscaledDelta;
         staysDark &= !canBeEnded && waited < DarkBetween;
         bool isShown = canBeEnded || staysDark;
         canvas!.ShowTintBG(isShown && state.ShowsTint);

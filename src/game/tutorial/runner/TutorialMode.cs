@@ -1,8 +1,7 @@
 namespace Quillon;
 
 /// <summary>
-/// The tips, in the order in which they come when nothing waits to be collected. The preference named like a tip is 1 while it
-/// waits, and 2 when it was shown or is not needed.
+/// The tips, in the order in which they come. The preference named like a tip is 1 while it waits and 2 when it was shown.
 /// </summary>
 public enum TutorialMode
 {

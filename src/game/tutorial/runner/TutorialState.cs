@@ -16,11 +16,6 @@ public sealed class TutorialState
 
     internal bool ShowsTint => actions.Exists(action => action.showTint);
 
-    internal bool EndsByAnyPress => listeners.Exists(listener => listener is UITargetClickListener { ignoreRaycastOnTarget: true });
-
-    /// <summary>It only says something beside a bright screen, and asks for nothing.</summary>
-    internal bool IsNote => !ShowsTint && EndsByAnyPress;
-
     public void OnEnter()
     {
         foreach (var action in actions) action.OnEnter();

@@ -9,12 +9,10 @@ public static class Guides
     /// <summary>A panel that explains the thing it points at; tell it where with <see cref="Speech.PointAt"/>.</summary>
     public static Speech Speech(this Node parent, string name, string title, string text)
     {
-        // As bright as a button, since it also stands on screens that are not darkened.
-        Color upper = Color.Hex(0x7647EC), lower = Color.Hex(0x5027BE);
-        var box = parent.Panel(name, 76, ShapeFill.Vertical(upper, lower)).Place(Anchor.Centre, 0, 0, 800, 280).Node;
+        var box = parent.Panel(name, 76).Place(Anchor.Centre, 0, 0, 800, 280).Node;
         box.Add(new ColumnLayout { Padding = new Insets(64, 52, 64, 52), Spacing = 16 });
         box.Add<FitToContent>();
-        var speech = Tailed(box, upper, lower);
+        var speech = Tailed(box, Surfaces.PanelTop, Surfaces.PanelBottom);
         speech.Title = box.Words("Title", title, TextStyle.Heading.Sized(56).Wrapped);
         speech.Text = box.Words("Text", text, TextStyle.Body.Sized(38));
         return speech;

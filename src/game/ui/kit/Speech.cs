@@ -5,9 +5,6 @@ public sealed class Speech : Component
 {
     internal const float TailHeight = 44;
 
-    /// <summary>The tail covers the box's edge line.</summary>
-    const float Overlap = 5;
-
     /// <summary>From the target to the tip of the tail.</summary>
     const float Gap = 24;
 
@@ -80,20 +77,11 @@ public sealed class Speech : Component
         }
     }
 
-    /// <summary>Puts it on the middle of the left or the right edge.</summary>
-    internal void PutTailAside(bool onRight)
-    {
-        PutTail(0, onTop: false);
-        Tail.Rect.AnchorMin = Tail.Rect.AnchorMax = new(onRight ? 1 : 0, 0.5f);
-        Tail.Rect.AnchoredPosition = new(onRight ? -Overlap : Overlap, 0);
-        Tail.LocalAngles = new(0, 0, onRight ? 90 : -90);
-        Tip.Color = Color.Lerp(UpperColor, LowerColor, 0.5f);
-    }
-
     internal void PutTail(float x, bool onTop)
     {
+        // It covers the box's edge line.
+        const float Overlap = 5;
         int side = onTop ? 1 : 0;
-        Tail.LocalAngles = Vector3.Zero;
         Tail.Rect.Set(new(0.5f, side), new(0.5f, side), new(0.5f, 1 - side), new(x, onTop ? -Overlap : Overlap),
             new(3 * TailHeight, TailHeight + Overlap));
         Tip.Rect.AnchorMin = Tip.Rect.AnchorMax = new(0.5f, 1 - side);

@@ -9,7 +9,9 @@ public static class Surfaces
 
     static readonly Color SheetColor = Color.Hex(0x1B0D40);
 
-    static readonly ShapeFill PanelFill = ShapeFill.Vertical(Color.Hex(0x3B1E82), Color.Hex(0x26115A));
+    internal static readonly Color PanelTop = Color.Hex(0x3B1E82), PanelBottom = Color.Hex(0x26115A);
+
+    static readonly ShapeFill PanelFill = ShapeFill.Vertical(PanelTop, PanelBottom);
 
     /// <summary>The light of an ordinary screen, for <see cref="Evening"/>.</summary>
     public static readonly Color PlumLight = Color.Hex(0x5A2399);

@@ -85,9 +85,7 @@ public class BaseScreenUI<T> : IMonoState, IBackKeyTarget where T : struct, Enum
 
     void IBackKeyTarget.OnBackKeyPressed()
     {
-        if (NetworkUtils.IsBackBlocked) return;
-        if (TutorialManager.IsRunning) TutorialManager.Instance.PutNoteAway();
-        else OnBackKeyPressed();
+        if (!NetworkUtils.IsBackBlocked && !TutorialManager.IsRunning) OnBackKeyPressed();
     }
 
     /// <summary>Asks for another screen, which comes in a later frame.</summary>
