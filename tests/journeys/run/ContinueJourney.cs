@@ -55,34 +55,6 @@ public class ContinueJourney
     }));
 
     [Fact]
-    public void Nobody_pays_for_the_first_steps_nor_twice_for_a_row() => Isolated.Run(() => Journey.Play(game =>
-    {
-        var player = game.StartSong("101");
-        game.PlayUntil(player, () => Clock.timer > 4);
-        game.Until(() => Run.gameMode == GameModes.Suspended);
-        game.Until(() => Run.gameMode == GameModes.Completed, 0.6);
-        player.Release();
-        game.Tap("Retrybutton");
-
-        player = game.StartRun();
-        game.Miss(player);
-        int gems = Gems;
-        game.Tap("Gems_btn");
-        game.GoOn(player);
-        Assert.Equal(gems -= 5, Gems);
-        double fell = Clock.timer + 1;
-        for (int falls = 0; falls < 2; falls++)
-        {
-            game.Until(() => Run.gameMode == GameModes.Suspended);
-            game.GoOn(player);
-        }
-        Assert.Equal(gems, Gems);
-        game.PlayUntil(player, () => Clock.timer > fell + 2);
-        game.Miss(player);
-        game.Find("Gems_btn");
-    }));
-
-    [Fact]
     public void One_sees_what_was_missed_and_the_ball_fall_before_the_offer_covers_it() => Isolated.Run(() => Journey.Play(game =>
     {
         game.StartTrack((10, 0, 1, 0), (12, 1, 0, 0));

@@ -88,7 +88,7 @@ public class MischiefJourney
     [Fact]
     public void A_ball_that_falls_can_no_longer_be_paused() => Isolated.Run(() => Journey.Play(game =>
     {
-        game.StartTrack((12, 1, 0, 0));
+        game.StartTrack((4, 1, 0, 0));
         game.Until(() => Ball.isHopFailed);
         game.PressBack();
         game.Blink();

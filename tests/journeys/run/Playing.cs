@@ -107,10 +107,9 @@ public static class Playing
         Headless.SetFocus(true);
     }
 
-    /// <summary>Stops steering until the ball falls, when there is something to lose.</summary>
+    /// <summary>Stops steering until the ball falls.</summary>
     public static void Miss(this Journey game, TestPlayer player)
     {
-        game.PlayUntil(player, () => !Clock.HasBarelyBegun || Ball.isHopFailed);
         game.Until(() => Run.gameMode == GameModes.Suspended, 120);
         player.Release();
     }

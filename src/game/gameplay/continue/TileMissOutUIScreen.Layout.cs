@@ -22,7 +22,7 @@ public sealed partial class TileMissOutUIScreen
 
         card.AddChild("Gap").Prefer(height: 0);
         card.Words("Title", "ID_CONTINUE_QUESTION", TextStyle.Title);
-        offer.reason = card.Words("Reason", "", TextStyle.Body);
+        card.Words("Reason", "ID_GAMEHUD_YOUMISSED", TextStyle.Body);
         card.AddChild("Gap").Prefer(height: 0);
         var pay = card.PrimaryButton("Gems_btn", "", "diamond");
         offer.gemsRequiredText = pay.Node.InChildren<Label>()!;

@@ -8,8 +8,7 @@ using Quillon.AppEvents;
 using GameManager = Quillon.GameManager;
 
 /// <summary>
-/// The offer after a miss: five seconds in which the player can pay gems or watch an ad to go on, or end the run. Who has barely begun
-/// or just finished the song sees his results.
+/// The offer after a miss: five seconds in which the player can pay gems or watch an ad to go on, or end the run.
 /// </summary>
 public sealed partial class TileMissOutUIScreen : BaseScreenUI<GameScreenType>
 {
@@ -18,9 +17,6 @@ public sealed partial class TileMissOutUIScreen : BaseScreenUI<GameScreenType>
 
     /// <summary>The red cross stands for so long before the countdown starts.</summary>
     const float CrossSeconds = 0.5f;
-
-    /// <summary>Whoever falls within so many seconds of where he fell before goes on without paying again.</summary>
-    const double GraceSeconds = 2;
 
     /// <summary>The breath before a countdown goes on, and after it has run out.</summary>
     const float Breath = 0.1f;
@@ -37,25 +33,17 @@ public sealed partial class TileMissOutUIScreen : BaseScreenUI<GameScreenType>
     public Label gemsRequiredText = null!;
     public Label balanceText = null!;
 
-    UITextLocalize reason = null!;
     GameManager gm = null!;
     SongDetails? songdetail;
     Routine? countdown;
     float waitTime, countDownSpeed;
     bool isRewindTimerOut, isPlayingAds, isPayingGem;
 
-    /// <summary>Until where in the run a further fall costs nothing.</summary>
-    (int Round, double Time) graceUntil;
-
     /// <summary>How often the offer has asked for gems in this scene.</summary>
     int visitCount;
 
     /// <summary>The price of this continue.</summary>
     int diamondCount;
-
-    /// <summary>What a fall would end is sooner played anew than paid for, or has reached its end, and has cost nothing.</summary>
-    bool HasNothingToLose => CostsGems && gm.trackPlayer.HasBarelyBegun && visitCount == 0 && !gm.inputHandler.HasUsedPowerups
-        && Quillon.SaveManager.instance is not { isVenueModePlayed: true };
 
     bool CostsGems => gm.trackPlayer.trackMode == TrackMode.ExpertPay;
 
@@ -137,20 +125,8 @@ public sealed partial class TileMissOutUIScreen : BaseScreenUI<GameScreenType>
 
         // Nobody may answer an offer that is not to be seen yet.
         canvasGroup.Interactable = false;
-        var run = gm.trackPlayer;
-        if (!Constants.IsTutorialCompleted || (run.roundNo, run.timer).CompareTo(graceUntil) < 0)
-        {
-            After(0, RewindTiles);
-        }
-        else if (HasNothingToLose)
-        {
-            Node.ShowCard(false);
-            After(FallSeconds, GoToResultScreen);
-        }
-        else
-        {
-            MakeOffer();
-        }
+        if (Constants.IsTutorialCompleted) MakeOffer();
+        else After(0, RewindTiles);
         ScreenNotifier.SetCurrentScreen(ScreenNotifier.screens.tilemiss);
     }
 
@@ -163,7 +139,6 @@ public sealed partial class TileMissOutUIScreen : BaseScreenUI<GameScreenType>
 
     void MakeOffer()
     {
-        graceUntil = (gm.trackPlayer.roundNo, gm.trackPlayer.timer + GraceSeconds);
         Constants.isFirstTileOrRewind = true;
         InputHandler.OnTileMissout += TileMissout;
         countDownSpeed = 1;
@@ -171,9 +146,6 @@ public sealed partial class TileMissOutUIScreen : BaseScreenUI<GameScreenType>
         After(FallSeconds, () => canvasGroup.Interactable = true);
         (missOutText.Active, TimePanel.Node.Active) = (true, false);
         SetWaitTime(maxWaitTime);
-
-        // From the second round on, the song is finished, and to many that is its end.
-        reason.Show(gm.trackPlayer.roundNo > 1 ? "ID_VENUE_THANKS" : "ID_GAMEHUD_YOUMISSED");
 
         int[] prices = UserStates.Read<GlobalConfigState>().diamondsCostPerTurn;
         diamondCount = prices.Length == 0 ? 1 : prices[Math.Min(visitCount, prices.Length - 1)];

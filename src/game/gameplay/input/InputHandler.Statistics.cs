@@ -39,8 +39,6 @@ public sealed partial class InputHandler
     int streakInd;
     bool isShieldEnable;
 
-    public bool HasUsedPowerups => Boosters.Concat(Shields).Any(key => tileStats[key] > 0);
-
     public void OnApplyBooster()
     {
         scoreSystem.ApplyBooster();

@@ -5,9 +5,6 @@ namespace Quillon;
 
 public sealed partial class TrackPlayer
 {
-    /// <summary>Seconds of the track, and its share, in which a run has barely begun: what is less.</summary>
-    const float FirstSteps = 20, FirstShare = 0.25f;
-
     /// <summary>The track's time at which an endless round begins: it has no intro.</summary>
     const double RoundStart = -0.5;
 
@@ -28,9 +25,6 @@ public sealed partial class TrackPlayer
 
     float minTrackSpeed = 1, maxTrackSpeed = 1;
     float eachRoundScoreMultiplier;
-
-    /// <summary>The song has just begun, or has just been finished.</summary>
-    public bool HasBarelyBegun => roundNo <= 2 && timer < Math.Min(FirstSteps, FirstShare * trackManager.tileEndTime);
 
     void SetUpRounds(SongDetails? song)
     {
