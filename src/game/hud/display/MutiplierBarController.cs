@@ -97,10 +97,11 @@ public sealed partial class MutiplierBarController : Component
         ShowEndFX(offset == textList.Count - 1);
     }
 
-    // The ring beside the score flashes already; two flashes at every landing would be one too many.
     void OnTileTapped()
     {
-        if (newValue >= 1) ShowEndFX(true);
+        Paint(Color.White);
+        if (newValue < 1) colorCheck.Restart();
+        else ShowEndFX(true);
     }
 
     void OnTileMissed()
