@@ -61,15 +61,8 @@ public class RunJourney
     public void Only_both_start_tiles_by_fingers_or_keys_start_the_clock() => Isolated.Run(() => Journey.Play(game =>
     {
         game.AskForSong(Song);
-        UserStates.Change<UserProfileState>(profile => profile.playedCount = 3);
         game.ReachStartTiles();
-
-        // Whoever has started runs before is told how only when he hesitates.
-        game.Wait(2);
-        Assert.False(game.Shows("StartHint"));
         game.Picture("run-start");
-        game.Until(() => game.Shows("StartHint"), 1.1);
-        game.Picture("run-start-hint");
         var (left, right) = (OnScreen(Scenes.Find(Starter.LeftName)!), OnScreen(Scenes.Find(Starter.RightName)!));
 
         // A pause before the start must not open a way round the tiles.

@@ -5,11 +5,6 @@ public sealed partial class TutorialPanelUIScreen : Component
 {
     const int StartTilesCall = 0, TouchCall = 1;
 
-    /// <summary>After so many runs, a player is told of the start tiles only when he lets them lie for some seconds.</summary>
-    const int RunsToKnowTheStart = 3;
-
-    const float Patience = 3;
-
     /// <summary>Run when the hint goes.</summary>
     public static Action? OnTutorialCompleted;
 
@@ -29,13 +24,7 @@ public sealed partial class TutorialPanelUIScreen : Component
     {
         if (show) tutorialParent.Active = true;
         if (callInd is not (StartTilesCall or TouchCall)) return;
-        CancelCalls();
-        startHint.Active = false;
-        if (show && callInd == StartTilesCall)
-        {
-            bool knowsTheStart = UserStates.Read<UserProfileState>().playedCount >= RunsToKnowTheStart;
-            After(knowsTheStart ? Patience : 0, () => startHint.Active = true);
-        }
+        startHint.Active = show && callInd == StartTilesCall;
         touchHint.Active = show && callInd == TouchCall;
         DisplayThumb(show);
     }
