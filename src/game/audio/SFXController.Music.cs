@@ -7,8 +7,8 @@ using static Lyr.AudioChannelType;
 
 namespace Quillon;
 
-// All music outside of runs comes from one channel, so that each piece gives way to the next. It begins with the song at which the
-// lobby will open. A player who has none yet hears the start-up music: the server's choice once that is stored.
+// All music outside of runs comes from one channel, so that each piece gives way to the next. It begins with the start-up music, the
+// server's choice once that is stored, and goes on with the song at which the lobby opens.
 public sealed partial class SFXController
 {
     /// <summary>The game's own.</summary>
@@ -27,9 +27,6 @@ public sealed partial class SFXController
 
     /// <summary>The start-up music plays at this share of the music setting.</summary>
     const float StartUpLevel = 0.5f;
-
-    /// <summary>The song at which the lobby will open. It is read while the logo plays, to be there with its last chord.</summary>
-    Task<AudioClip?>? lastSong;
 
     AudioClip? bgclip;
     string? cachebgmurl;
@@ -64,21 +61,8 @@ public sealed partial class SFXController
 
     void OnSceneWanted(LoadSceneEvent load)
     {
-        if (!nameof(SceneType.Intro).Equals(load.sceneName, StringComparison.OrdinalIgnoreCase)) return;
-        Utils.EventAsync(new StartCoroutineEvent(RequestBGM()));
-        if (lastSong is not null) Utils.EventAsync(new StartCoroutineEvent(PlayLastSong(lastSong)));
-    }
-
-    IEnumerator PlayLastSong(Task<AudioClip?> reading)
-    {
-        yield return reading;
-        if (reading.Result is { } song)
-        {
-            Begin(song, level: 1);
-            yield break;
-        }
-        lastSong = null;
-        SetUpMusic(null);
+        if (nameof(SceneType.Intro).Equals(load.sceneName, StringComparison.OrdinalIgnoreCase))
+            Utils.EventAsync(new StartCoroutineEvent(RequestBGM()));
     }
 
     IEnumerator RequestBGM()
@@ -118,22 +102,13 @@ public sealed partial class SFXController
     {
         if (downloaded != null) bgclip = downloaded;
         SetEffectsVolume(Constants.SFXVolume);
-        if (lastSong is null)
-            Begin(bgclip ?? (audioSystem as AudioSystem)?.GetAudioClip(Music, (int)MusicType.BG1), StartUpLevel);
-    }
-
-    void Begin(AudioClip? clip, float level)
-    {
         if (Constants.IsMainMenuLoaded || isBGStopeed) return;
         MusicSource?.FadeIn = FadeInBelow;
-        audioSystem?.SetVolume(Music, Constants.MusicVolume * level);
-        audioSystem?.PlayClip(Music, clip, loop: true);
+        audioSystem?.SetVolume(Music, Constants.MusicVolume * StartUpLevel);
+        audioSystem?.PlayClip(Music, bgclip ?? (audioSystem as AudioSystem)?.GetAudioClip(Music, (int)MusicType.BG1), loop: true);
     }
 
-    void OnLoadingComplete(LoadingCompleteEvent loading)
-    {
-        if (loading.isLoadingCompleted) (isBGStopeed, lastSong) = (true, null);
-    }
+    void OnLoadingComplete(LoadingCompleteEvent loading) => isBGStopeed |= loading.isLoadingCompleted;
 
     void OnLobbyShown(UnregisteraudioconfigEvent shown) => Audio.DeviceChanged -= FetchMusic;
 

@@ -44,7 +44,7 @@ public sealed partial class SFXController : Lyr.AudioController
         SetEffectsVolume(Constants.SFXVolume);
         MusicSource?.FadeOut = FadeOut;
         ClickControl.Pressed += OnPressed;
-        if (Disk.IsPlainName(SaveManager.LastPlayedSongID)) lastSong = APIManager.ReadAhead(SaveManager.LastPlayedSongID);
+        if (Disk.IsPlainName(SaveManager.LastPlayedSongID)) APIManager.ReadAhead(SaveManager.LastPlayedSongID);
     });
 
     public void PlaySFX(SFXType sound) => Play(SFX, (int)sound);

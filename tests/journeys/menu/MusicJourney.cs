@@ -64,19 +64,22 @@ public sealed class MusicJourney
     }));
 
     [Fact]
-    public void The_logo_leads_a_known_player_into_the_song_that_the_lobby_goes_on_with()
+    public void A_known_player_too_hears_the_start_up_music_until_the_lobbys_song()
     {
         using var folder = new TempFolder();
         string path = folder.Path;
         Isolated.Run(() => Journey.Play(game => game.SettleInMenu(), new() { Folder = path }));
         Isolated.Run(() => Journey.Play(game =>
         {
-            HashSet<string?> heard = [];
+            List<string?> heard = [];
             Engine.At(Phase.EndOfFrame, () =>
-                Utils.EventAsync(new GetMusicSourceEvent(music => { if (music.IsPlaying) heard.Add(music.Clip?.Name); })));
+                Utils.EventAsync(new GetMusicSourceEvent(music =>
+                {
+                    if (music.IsPlaying && heard.LastOrDefault() != music.Clip?.Name) heard.Add(music.Clip?.Name);
+                })));
             game.SettleInMenu();
             game.Wait(2);
-            Assert.Equal("101", Assert.Single(heard));
+            Assert.Equal((2, "101"), (heard.Count, heard[^1]));
         }, new() { Folder = path }));
     }
 
