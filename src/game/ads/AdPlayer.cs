@@ -95,7 +95,7 @@ public abstract partial class AdPlayer : Component, IBackKeyTarget
         closeBtn.Interactable = age >= Enough * duration;
         skipBtn.Node.Active = age >= skippableTime;
         int left = Math.Max(0, (int)MathF.Ceiling(duration - age));
-        if (left != secondsLeft) rewardEndText.Show("ID_AD_ENDSIN", secondsLeft = left);
+        if (left != secondsLeft) rewardEndText.Show("ID_AD_ENDSIN", $"{secondsLeft = left:00}");
         if (age >= duration) Leave(isSkipped: false);
     }
 

@@ -65,14 +65,14 @@ public sealed class PopupJourney : IDisposable
             Open(data);
             Utils.EventAsync(new UIPopUPEvent("Well played", "", localize: false) { type = UIPopupType.Timed, timeToClose = 3 });
             var popup = Scenes.Find<UIPopupPanel>()!;
-            Assert.Equal("This pop-up will be closed automatically in 3s.", popup.timeLeft.Text);
+            Assert.Equal("This pop-up will be closed automatically in 03 secs.", popup.timeLeft.Text);
             Assert.Equal([false, false, false],
                 new[] { popup.messagePanel, popup.bottomPanel, popup.closeButton!.Node }.Select(n => n.Active));
             Headless.StepSeconds(1);
             KitScreens.Save("popup-timed");
             Time.Scale = 0;
             Headless.StepSeconds(5);
-            Assert.Contains(" 2s", popup.timeLeft.Text);
+            Assert.Contains(" 02 ", popup.timeLeft.Text);
             Time.Scale = 1;
             Headless.StepSeconds(2.4);
             Assert.False(Menu.IsPopupActive());

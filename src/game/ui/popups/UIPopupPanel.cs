@@ -174,12 +174,12 @@ public sealed partial class UIPopupPanel : Component, IBackKeyTarget
     {
         timeLeft.Node.Active = true;
         string pattern = LocalizationManager.Instance.GetMultiLangText(CountdownId, "")
-            ?? "This pop-up will be closed automatically in {0}s.";
+            ?? "This pop-up will be closed automatically in {0} secs.";
         string? shown = null;
         for (float left = seconds; left > 0;)
         {
             left -= Time.Delta;
-            string digits = $"{MathF.Max(0, MathF.Ceiling(left))}";
+            string digits = MathF.Max(0, left).ToString("00");
             if (digits != shown) timeLeft.Text = pattern.Replace("{0}", shown = digits);
             yield return null;
         }
