@@ -17,18 +17,18 @@ public sealed partial class PrimarylanguageUI
         var grid = GameLanguageUISelection.Grid(list.Content!, "Grid");
         form.PrimaryButton(ConfirmButton, "ID_CONTINUE").Place(Anchor.Bottom, 0, Foot, 840, 180);
 
-        // Without a name: the player's is still the server's choice.
-        const string Greeting = "ID_LANGSELECTION_HELLO", Question = "ID_LANGSELECTION_CHOOSE";
+        const string Question = "ID_LANGSELECTION_CHOOSE";
         var above = form.AddChild("Above").Stretch();
         above.Medallion("Medallion", "translate", Candy.Sky).Place(Anchor.Top, 0, -180);
-        above.Words("Greeting", Greeting, TextStyle.Title).Band(Anchor.Top, -510, 110, Places.Margin);
+        var greeting = above.Words("Greeting", "", TextStyle.Title).Band(Anchor.Top, -510, 110, Places.Margin);
         above.Words("Question", Question, TextStyle.Body.Sized(46)).Band(Anchor.Top, -630, 80, Places.Margin);
 
         // A landscape window has the same around the picture.
         var head = tab.ScreenHead("Head", Question);
         var picture = tab.PictureBeside(form, 1040, ListTop, Foot);
         picture.Words = 290;
-        picture.About("translate", Candy.Sky).Node.Words("Greeting", Greeting, TextStyle.Title.Sized(120)).Band(Anchor.Bottom, 80, 160, 60);
+        var beside = picture.About("translate", Candy.Sky).Node.Words("Greeting", "", TextStyle.Title.Sized(120))
+            .Band(Anchor.Bottom, 80, 160, 60);
         tab.Arranged(() =>
         {
             (above.Active, head.Node.Active) = (!Page.IsWide, Page.IsWide);
@@ -39,6 +39,7 @@ public sealed partial class PrimarylanguageUI
             screenID = IntroScreenType.Primarylanguageselection,
             canGoBack = false,
             GameLanguageTab = tab,
+            localizeusername = [greeting, beside],
             gamelanguagecontainer = grid,
             _buttonprefab = new Template(LanguageBTnitem.Build),
             selectedcolor = Palette.Violet,

@@ -17,6 +17,10 @@ public sealed partial class PrimarylanguageUI : BaseScreenUI<IntroScreenType>
     public Node GameLanguageTab = null!;
     public Template _buttonprefab = null!;
     public Color selectedcolor, deselectedcolor;
+
+    /// <summary>The greeting of the upright window, and that of the landscape one.</summary>
+    public UITextLocalize[] localizeusername = [];
+
     public Sprite? selectedsprite, deselectedsprite;
 
     /// <summary>The steps for song languages, which a layout may leave out.</summary>
@@ -112,6 +116,12 @@ public sealed partial class PrimarylanguageUI : BaseScreenUI<IntroScreenType>
     protected override void OnEnabled()
     {
         base.OnEnabled();
+
+        // A new player's profile is only fetched with the lobby.
+        string? name = UserStates.Read<UserProfileState>().userName;
+        if (string.IsNullOrEmpty(name)) name = AppNetController.GetuserName;
+        foreach (var greeting in localizeusername) greeting.Show("ID_LANGSELECTION_HELLO", name);
+
         Words.previouslang = CurrentGameLanguage = Words.GetCurrentLnaguage();
         ActivateGameLanguageScreen();
     }
