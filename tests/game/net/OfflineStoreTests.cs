@@ -156,8 +156,7 @@ public class OfflineStoreTests
         Assert.Equal(70, Offline<GamePlaySongResponse>(new GamePlaySongRequest("7"))?.maxScore);
         Assert.NotEqual(70, Offline<GamePlaySongResponse>(new GamePlaySongRequest("8"))?.maxScore);
         Assert.Equal(ResponseStatus.Failed, Offline<StorePurchaseProductResponse>(new StorePurchaseProductRequest())?.status);
-        Assert.Equal(ResponseStatus.Failed, Offline<LoginResponse>(new LoginRequest())?.status);
-        Assert.Equal(ResponseStatus.Success, Offline<LoginResponse>(new LoginRequest { userId = "KNOWN" })?.status);
+        Assert.Equal(ResponseStatus.Failed, Offline<LoginResponse>(new LoginRequest { userId = "KNOWN" })?.status);
     });
 
     [Theory]

@@ -1,10 +1,7 @@
 using Lyr.Net.Transactions;
 using Quillon;
 
-/// <summary>
-/// Lets a known player in when neither the server nor the history can answer, and refuses a new one: only the server makes
-/// accounts.
-/// </summary>
+/// <summary>Refuses a sign-in that neither the server nor the history can answer.</summary>
 public sealed class LoginResponseOperator : BaseResponseOperatorDefination<LoginResponseOperator, LoginResponse>
 {
     public override IGenerator DataGenerator => new LoginDataGenerator();
@@ -13,15 +10,11 @@ public sealed class LoginResponseOperator : BaseResponseOperatorDefination<Login
     {
         public override Dictionary<string, GeneratorMethod> methodRegistry => new(base.methodRegistry)
         {
-            ["LoginResponseGenerator"] = request =>
+            ["LoginResponseGenerator"] = request => new LoginResponse
             {
-                string? known = Json.TryRead(request, out LoginRequest? login) ? login.userId : null;
-                return new LoginResponse
-                {
-                    status = string.IsNullOrEmpty(known) ? ResponseStatus.Failed : ResponseStatus.Success,
-                    packetType = (int)GamePacketType.Login,
-                    userId = known,
-                };
+                status = ResponseStatus.Failed,
+                packetType = (int)GamePacketType.Login,
+                userId = Json.TryRead(request, out LoginRequest? login) ? login.userId : null,
             },
         };
     }

@@ -46,6 +46,7 @@ public sealed class SongsResponseFetcher : BaseDataGenerator<UpdateScoreResponse
     {
         var answer = setUp.ToReportAnswer();
         answer.packetType = (int)GamePacketType.UpdateScore;
+        if (string.IsNullOrEmpty(answer.streakMultiplier)) answer.streakMultiplier = "1,2,3,4,5";
         return answer;
     }
 
