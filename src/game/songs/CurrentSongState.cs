@@ -14,14 +14,9 @@ public sealed class CurrentSongState : UserBaseState
 
     public List<int> songIds = [];
 
-    /// <summary>The ids of the catalogue's songs in the order of their latest runs.</summary>
-    public List<string> latestLast = [];
-
     /// <summary>Notes a catalogue song; one that is listed already is replaced only by a better result.</summary>
     public void OncurrentSongUpdate(SongItem played)
     {
-        latestLast.Remove(played.songId!);
-        latestLast.Add(played.songId!);
         int listed = CurrentsongDetails.FindIndex(song => song.songId == played.songId);
         if (listed >= 0)
         {

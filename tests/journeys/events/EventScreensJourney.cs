@@ -124,27 +124,6 @@ public sealed class EventScreensJourney
     }));
 
     [Fact]
-    public void The_next_song_counts_for_the_day_and_comes_again_only_after_the_others() => Isolated.Run(() => Journey.Play(game =>
-    {
-        game.ReachEvents();
-        var today = Service.activeLiveEventsRunning[IdOf<DailyEvent>()];
-        var songs = SongSelectionUIScreen.GetOwnedSongsOptimized(UserStates.Read<SongsCollectionState>().GetSongsCollectionResponse())!
-            .ToLookup(song => today.Wants(song.songId), song => song.songId);
-        game.AskForSong(songs[false].First()!);
-        List<string?> played = [];
-        for (int run = 0; run < songs.Sum(group => group.Count()); run++)
-        {
-            // None is finished, so the day goes on waiting for the same one.
-            played.Add(game.SongOfTheRun());
-            game.Quit(game.PlayUntilGems(game.StartRun(), 1));
-            game.ReadResults();
-            game.LeaveBy("NextSongBtn");
-        }
-        Assert.Contains(played[1], songs[true]);
-        Assert.Distinct(played);
-    }));
-
-    [Fact]
     public void What_was_collected_in_the_dialog_is_not_offered_again_in_the_lobby() => Isolated.Run(() => Journey.Play(game =>
     {
         PlayDaily(game, section: 1, song: 1);

@@ -1,7 +1,6 @@
 using System.Collections;
 using Lyr;
 using Lyr.GameEvents;
-using Lyr.LiveEvents;
 using PluginManager.Ads;
 using Quillon;
 using Quillon.AppEvents;
@@ -58,20 +57,13 @@ public sealed partial class ResultUIScreen
         else isHurried = leavesWhenReady = true;
     }
 
-    /// <summary>
-    /// Plays another of the player's own songs: one that the run's event waits for, or else one that he has never played, or else
-    /// one of the day's. Half of his songs rest after their runs, so that one which he cannot finish does not come again and again.
-    /// </summary>
+    /// <summary>Plays any other of the player's own songs, and after a run for an event rather one that it waits for.</summary>
     public void AddSongsFromSection()
     {
         var catalogue = UserStates.Read<SongsCollectionState>().GetSongsCollectionResponse();
         var ready = SongSelectionUIScreen.GetOwnedSongsOptimized(catalogue)?.FindAll(CanStart) ?? [];
         if (ready.Count == 0) return;
-        var today = events?.activeLiveEventsRunning.Values.OfType<DailyEvent>().FirstOrDefault();
-        var played = UserStates.Read<CurrentSongState>().latestLast;
-        var resting = played.TakeLast(ready.Count / 2);
-        PlaySong(ready.Shuffle().MinBy(song => (song.songId == songDetail.songId, !IsForEvent(song), resting.Contains(song.songId),
-            song.bestScore > 0, today?.Wants(song.songId) != true, played.IndexOf(song.songId!)))!);
+        PlaySong(ready.Shuffle().MinBy(song => (song.songId == songDetail.songId, !IsForEvent(song)))!);
     }
 
     public void PlaySong(SongItem song)
