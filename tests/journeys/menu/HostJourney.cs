@@ -138,7 +138,9 @@ public sealed class HostJourney
             }
         }
         game.ReachScene(SceneType.Game);
-        game.Until(() => Scenes.Find<Starter>() is { CanStart: true } || Scenes.Find<GameTutorialMessage>() != null, what: "the run");
+        game.Until(() => Scenes.Find<Starter>() is { CanStart: true } || Scenes.Find<GameTutorialMessage>() != null
+            || game.Shows("activateButton"), what: "the run or the question about shields");
+        if (game.Shows("activateButton")) game.PressBack();
         var player = game.StartRun();
         if (wins)
         {

@@ -17,7 +17,7 @@ public class PowerUpJourney
         PlayWith(game, BronzeShield, SilverShield, BronzeBooster);
         List<bool> heard = [];
         Utils.EM.AddListener<PoweredEvent>(power => heard.Add(power.IsOn));
-        game.Tap("ShieldButton");
+        game.Find("ShieldSelection");
         game.Wait(1);
         game.Picture("shields");
         Assert.True(game.Sees("Play"));
@@ -79,10 +79,11 @@ public class PowerUpJourney
         game.ReachMenu();
         ABTestingService.Instance.SetABConfig(new() { ["BP"] = new("BP", "2") });
         PlayWith(game, BronzeShield, BronzeBooster);
-        game.Wait(0.5);
-        game.Picture("shields-at-hand");
-        PauseJourney.AssertFitsInEveryLanguage(game, "ShieldButton");
-        game.Tap("ShieldButton");
+        game.Until(() =>
+        {
+            Assert.False(game.Shows("BallSelectionBtn") || game.Shows("StartHint"), "Help for the start flashes up.");
+            return game.Shows("ShieldSelection");
+        });
         game.Wait(0.5);
         Assert.False(Scenes.Find<Starter>()!.CanStart);
         game.Tap("activateButton");
@@ -100,14 +101,6 @@ public class PowerUpJourney
         game.Tap("TileMissOutPanel/CloseBtn");
         game.Find("nextBtn");
         Assert.Equal(1, game.Ask<UserDetails>(new UserProfileRequest()).userBalance!["POWERUP_1"]);
-
-        game.LeaveBy("Retrybutton");
-        game.ReachStartTiles();
-        game.Tap("ShieldButton");
-        game.Tap("Shield1");
-        game.Tap("activateButton");
-        game.Until(() => !game.Shows("ShieldSelection"));
-        Assert.False(game.Shows("ShieldButton"));
     }));
 
     [Fact]
@@ -115,7 +108,6 @@ public class PowerUpJourney
     {
         game.ReachMenu();
         PlayWith(game, BronzeShield, BronzeBooster, SilverBooster);
-        game.Tap("ShieldButton");
         game.Tap("Shield1");
         game.Tap("activateButton");
         game.ReachStartTiles();
@@ -157,7 +149,6 @@ public class PowerUpJourney
         game.Tap("ContinueImport");
         game.ReachScene(SceneType.Game);
 
-        game.Tap("ShieldButton");
         game.Tap("Shield1");
         game.Tap("activateButton");
         var player = game.StartRun();

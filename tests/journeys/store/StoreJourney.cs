@@ -258,7 +258,11 @@ public class StoreJourney
         var gift = Scenes.Find<PromotionItem>()!.productInfo;
         game.Tap($"{gift.productId}/GEMS");
         game.Tap("ContinueBtn");
+        Constants.IsDoubleTileThumbCompleted = Constants.IsLongTileThumbCompleted = true;
         game.LeaveBy("Sold/Continue");
+
+        // The chest's shield is ready, and stays for another time.
+        game.Tap("activateButton");
         Assert.Equal(gift.attributesMap!["songId"], game.SongOfTheRun());
     }));
 

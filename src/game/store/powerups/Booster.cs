@@ -6,9 +6,7 @@ namespace Quillon;
 /// </summary>
 public sealed class Booster : Component
 {
-    internal const float Size = 122;
-
-    const float TubeHeight = 330, FadeSeconds = 0.4f;
+    const float Size = 122, TubeHeight = 330, FadeSeconds = 0.4f;
 
     public Powerup powerup = null!;
     public Button currentButton1 = null!;

@@ -11,7 +11,7 @@ public sealed partial class PowerUpUIScreen
     Node ShieldContent = null!;
 
     Node shieldSelectionScreen = null!;
-    Button closeButton = null!, activateButton = null!, shieldButton = null!;
+    Button closeButton = null!, activateButton = null!;
     UITextLocalize title = null!, saves = null!;
 
     public static PowerUpUIScreen AddTo(Node root)
@@ -25,9 +25,6 @@ public sealed partial class PowerUpUIScreen
         var head = sheet.SheetHead("Head", PowerupKind.shield.Traits().Title);
         var shields = sheet.Row("Shields", 19).Band(Anchor.Top, -178, ShieldItem.Height, Places.Margin);
         shields.ShareEqually = shields.StretchAcross = true;
-        var atHand = node.CandyButton("ShieldButton", Candy.Sky, null, "shield-check", TextStyle.Title.Sized(70))
-            .Place(Anchor.TopRight, -38, -683, Booster.Size, Booster.Size + 12).Hidden();
-        atHand.Node.Words("Name", PowerupKind.shield.Traits().Title, TextStyle.Name.Sized(32)).Place(Anchor.Bottom, 0, -48, 176, 44);
         return node.Add(new PowerUpUIScreen
         {
             shieldSelectionScreen = screen,
@@ -35,7 +32,6 @@ public sealed partial class PowerUpUIScreen
             title = head.Title,
             closeButton = head.HeadButton("closeButton", "x"),
             activateButton = activate,
-            shieldButton = atHand,
             saves = sheet.Words("Saves", "", TextStyle.Small.Sized(34)).Band(Anchor.Top, -476, 50, Places.Margin),
         });
     }

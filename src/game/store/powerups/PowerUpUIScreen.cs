@@ -9,7 +9,7 @@ namespace Quillon;
 /// <summary>
 /// What helps in a run: before it the player may choose a shield, during it press a booster. Which of the two a power-up is
 /// for, its kind says. The server tells with the answer to the opening report what the player owns, and takes what the reports
-/// say was used. Nothing lies between the player and his song: a button has the shields ready.
+/// say was used.
 /// </summary>
 public sealed partial class PowerUpUIScreen : Component, IBackKeyTarget
 {
@@ -23,7 +23,7 @@ public sealed partial class PowerUpUIScreen : Component, IBackKeyTarget
 
     ShieldItem? currentSheildItem;
     Booster? boost;
-    bool isBoosterRunning, hasShields;
+    bool isBoosterRunning;
 
     static InputHandler Judge => GameManager.Instance!.inputHandler;
 
@@ -37,7 +37,6 @@ public sealed partial class PowerUpUIScreen : Component, IBackKeyTarget
         Constants.IsPowerUpScreenActive = false;
         UIUtil.AddButtonListener(closeButton, CloseShields);
         UIUtil.AddButtonListener(activateButton, _ => ActivateShieldNow());
-        UIUtil.AddButtonListener(shieldButton, _ => ShowShields(true));
     }
 
     protected override void OnStart() => Run(SetUp());
@@ -47,9 +46,6 @@ public sealed partial class PowerUpUIScreen : Component, IBackKeyTarget
         // The results lie over the run, but not over what stands beside its display.
         if (GameManager.Instance is { gameMode: GameModes.Completed }) Node.Active = false;
         ReportShield();
-        // It comes and goes with the other buttons of the start.
-        shieldButton.Node.Active = hasShields && currentSheildItem is null
-            && GameHUDScreen.Instance.OrNull() is { BallSelectionButton.Active: true };
         if (!isBoosterRunning) return;
         float left = Judge.scoreSystem.GetBoosterFillValue();
         boost!.UpdateBoosterFill(left);
@@ -75,7 +71,10 @@ public sealed partial class PowerUpUIScreen : Component, IBackKeyTarget
         Utils.EventAsync(new GetUpdateScoreEvent(last => answer = last));
         CatergorizePowerUpData(UserStates.Read<PowerupState>().powerupList, answer?.powerups ?? []);
 
-        // The start tiles come after all explanations.
+        // What the sheet will cover would only flash up before it.
+        if (Constants.IsPowerUpScreenActive) GameHUDScreen.Instance!.ShowStartHelp(false);
+
+        // The start tiles come after all explanations, and wait for the choice.
         yield return Wait.Until(() => GameHUDScreen.Instance!.lt != null && !GameManager.Instance!.isLoadingActive);
         boost?.Node.Active = true;
         // From then on it can be pressed.
@@ -83,6 +82,7 @@ public sealed partial class PowerUpUIScreen : Component, IBackKeyTarget
         {
             if (!isBoosterRunning) boost.OrNull()?.EnableBoosterAnim();
         };
+        if (Constants.IsPowerUpScreenActive) ShowShields(true);
     }
 
     /// <summary>Tells the score system what each power-up does, and offers those that can be used.</summary>
@@ -106,7 +106,7 @@ public sealed partial class PowerUpUIScreen : Component, IBackKeyTarget
             if (traits.IsTakenAlong && shields.shielfConfig.TryAdd(name, kind.SavedFalls(powerup.count)))
             {
                 AddShield(powerup, traits, info?.count ?? 0, isReady);
-                hasShields |= isReady;
+                Constants.IsPowerUpScreenActive |= isReady;
             }
         }
         Judge.scoreSystem.InitializeShieldConfigData(shields);
