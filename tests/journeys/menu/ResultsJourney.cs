@@ -568,16 +568,9 @@ public sealed class ResultsJourney
         }
         Assert.Equal(2, OnTheServer().Balls.Count);
 
-        // The ball that was won is put into use, and which song to play with it the player still decides.
+        // The next run is played with the ball that was won, and the next surprise is another. It may also be a song.
         game.Tap("CollectButton");
-        game.Until(() => !game.Shows("Surprise"));
-        game.Wait(1);
-        game.Picture("surprise-used");
-        Assert.True(game.Shows("Results/Buttons"));
-        game.LeaveBy("NextSongBtn");
         game.ReachStartTiles();
-
-        // The next surprise is another. It may also be a song.
         int song = UserStates.Read<SongsCollectionState>().CreateSongItemWithSongID("108")!.productInfo!.productId;
         UserStates.Change<ResultSreenRewardState>(track => track.rewards.Insert(0, new() { productId = $"{song}", productType = "SONG" }));
         Assert.Equal("Beach", UserStates.Read<SelectedBallState>().selectedProduct!.title);

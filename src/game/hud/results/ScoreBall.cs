@@ -19,7 +19,6 @@ public sealed class ScoreBall : Component
     protected override void OnStart()
     {
         Utils.EventAsync(new GetCurrentBallProductEvents(used => ball.Show(used?.assetPath)));
-        Utils.EM.AddListener<SetCurrentBallProductEvent>(Change);
 
         // It only rolls: turning for ever, it would have the whole screen drawn anew.
         ball.Enabled = false;
@@ -38,15 +37,6 @@ public sealed class ScoreBall : Component
             hasHopped = true;
             Tween.Between(ball, 0, 1, HopSeconds, done => Place(HopHeight * 4 * done * (1 - done))).Eased(Ease.Linear);
         }
-    }
-
-    protected override void OnDestroyed() => Utils.EM.RemoveListener<SetCurrentBallProductEvent>(Change);
-
-    /// <summary>A ball that is put into use here shows itself with a hop.</summary>
-    void Change(SetCurrentBallProductEvent message)
-    {
-        ball.Show(message.currentBallProduct?.assetPath);
-        hasHopped = false;
     }
 
     void Place(float height)

@@ -224,13 +224,19 @@ public sealed partial class SurpriseRewardUIScreen : Component, IBackKeyTarget
         }
     }
 
-    /// <summary>Plays the song that was won, or puts the ball into use for whatever the player plays next.</summary>
+    /// <summary>Plays the song that was won, or any with the ball that was won.</summary>
     void UseReward()
     {
         Close();
+        var results = Node.InParents<ResultUIScreen>();
         if (currentRewardData.productType == nameof(ProductType.SONG) && SongOf(currentRewardData) is { } song)
-            Node.InParents<ResultUIScreen>()?.PlaySong(song);
+        {
+            results?.PlaySong(song);
+        }
         else if (currentRewardData.productType == nameof(ProductType.BALL) && BallOf(currentRewardData) is { } ball)
+        {
             Utils.EventAsync(new SetCurrentBallProductEvent(ball));
+            results?.AddSongsFromSection();
+        }
     }
 }
