@@ -583,22 +583,22 @@ public sealed class ResultsJourney
         game.PressBack();
         game.Until(() => !game.Shows("Surprise"));
 
-        // A song bought from the row below leads to the lobby as everywhere. Those to get stand last, and their whole card asks.
-        game.Drag("MoreSongs/Window", new Vector2(-3000, 0));
-        string last = game.Find("MoreSongs").AllInChildren<SongCollectionSongCard>().Last().Node.Name["Row".Length..];
-        PressWords($"Row{last}");
+        // A song bought from the row below leads to the lobby as everywhere. Those to get stand first, and their whole card asks.
+        string first = game.Find("MoreSongs").InChildren<SongCollectionSongCard>()!.Node.Name["Row".Length..];
+        PressWords($"Row{first}");
         game.Find("SongStorePopup/GEMS");
         game.PressBack();
         game.Until(() => !game.Shows("SongStorePopup/GEMS"));
-        game.Buy($"Row{last}/BuyBtn");
+        game.Buy($"Row{first}/BuyBtn");
         game.LeaveBy("Play");
-        Assert.Equal(last, game.SongOfTheRun());
-        Assert.True(OnTheServer().Song(last).Owned);
+        Assert.Equal(first, game.SongOfTheRun());
+        Assert.True(OnTheServer().Song(first).Owned);
 
-        // The player's own songs come first, and are played at once.
+        // The player's own songs come last, and are played at once.
         game.Quit(game.StartRun());
         game.ReadResults();
-        string own = game.Find("MoreSongs").InChildren<SongCollectionSongCard>()!.Node.Name;
+        game.Drag("MoreSongs/Window", new Vector2(-3000, 0));
+        string own = game.Find("MoreSongs").AllInChildren<SongCollectionSongCard>().Last().Node.Name;
         PressWords(own);
         game.Until(() => Scenes.ActiveName == nameof(SceneType.Loading));
         Assert.Equal(own, $"Row{game.SongOfTheRun()}");

@@ -121,7 +121,6 @@ public class PowerUpJourney
         Assert.Equal(1, game.AskLive<UserDetails>(new UserProfileRequest()).userBalance!["POWERUP_1"]);
 
         // The store opens over the results too, where a song is too dear.
-        game.Drag("MoreSongs/Window", new Vector2(-600, 0));
         game.Tap("MoreSongs/BuyBtn");
         game.Tap("SongStorePopup/GEMS");
         game.Tap("YESButton");

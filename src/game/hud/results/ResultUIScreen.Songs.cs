@@ -15,21 +15,17 @@ public sealed partial class ResultUIScreen
         APIManager.instance.SendSongCollectionRequest();
     }
 
-    /// <summary>
-    /// Songs that the player could get now. While these are few, others of his own come before them, new ones first.
-    /// </summary>
+    /// <summary>Songs that the player could get now, and while these are few, others of his own after them.</summary>
     void InitializeSongList()
     {
         if (songCardContainer == null) return;
         var catalogue = UserStates.Read<SongsCollectionState>().GetSongsCollectionResponse();
         var others = SongSelectionUIScreen.GetCompleteSongList(catalogue)
             .DistinctBy(song => song.songId).Where(song => song.songId != songDetail.songId).ToList();
-        var toGet = others.Where(song => !song.owned && SongSelectionUIScreen.CheckSongUnlock(song))
-            .Take(MAX_RESULT_SONGS_COUNT).ToList();
-        var own = others.Where(song => song.owned).OrderBy(song => song.bestScore > 0).ThenBy(_ => Random.Shared.Next());
+        var toGet = others.Where(song => !song.owned && SongSelectionUIScreen.CheckSongUnlock(song));
 
         Constants.DestroyAllChildren(songCardContainer);
-        foreach (var song in own.Take(MAX_RESULT_SONGS_COUNT - toGet.Count).Concat(toGet))
+        foreach (var song in toGet.Concat(others.Where(song => song.owned).Shuffle()).Take(MAX_RESULT_SONGS_COUNT))
         {
             var card = Template.Build(() => AddSongCard(songCardContainer));
             card.Node.Name = $"Row{song.songId}";

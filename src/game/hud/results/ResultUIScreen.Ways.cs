@@ -36,11 +36,7 @@ public sealed partial class ResultUIScreen
                 break;
             case "NextSongBtn" or "nextTutBtn": AddSongsFromSection(); break;
             case "nextBtn" or "CloseBtn": LoadMainMenuScene(MainMenuScreenType.MainMenuPanel, EventScreen.ResultsContinue); break;
-            case "MoreSongsBtn":
-                // Beside it stand songs to get.
-                SongSelectionUIScreen.EnableAllSongsTab();
-                LoadMainMenuScene(MainMenuScreenType.SongSelectionPanel, EventScreen.ResultsMoreSongs);
-                break;
+            case "MoreSongsBtn": LoadMainMenuScene(MainMenuScreenType.SongSelectionPanel, EventScreen.ResultsMoreSongs); break;
             case "ShareBtn": Run(ShareResultScreen()); break;
             case "masteryScoreTab": ShowMasteryBoard(); break;
             case "brag" or "TellOvertaken": displaybrag(); break;
