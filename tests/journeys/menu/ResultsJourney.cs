@@ -258,20 +258,20 @@ public sealed class ResultsJourney
     }));
 
     [Fact]
-    public void A_best_score_that_was_beaten_without_a_star_is_new_all_the_same() => Isolated.Run(() => Journey.Play(game =>
+    public void A_best_score_is_new_also_without_a_star() => Isolated.Run(() => Journey.Play(game =>
     {
-        Play(Start(game), seconds: 3, "YOUR SCORE");
+        Play(Start(game), seconds: 3);
         game.LeaveBy("Retrybutton");
-        Play(game.StartRun(), seconds: 5, "NEW HIGH SCORE");
+        Play(game.StartRun(), seconds: 5);
 
-        void Play(TestPlayer player, float seconds, string title)
+        void Play(TestPlayer player, float seconds)
         {
             game.PlayUntil(player, () => Playing.Clock.timer > seconds);
             game.Quit(player);
             game.ReadResults();
             game.Wait(0.6);
             game.Picture($"results-no-star-{seconds}");
-            Assert.Equal((title, false, 0), (game.TextOf("ScoreTitle"), game.Shows("Results/Best"), game.StarsOnTheResults()));
+            Assert.Equal(("NEW HIGH SCORE", false, 0), (game.TextOf("ScoreTitle"), game.Shows("Results/Best"), game.StarsOnTheResults()));
         }
     }));
 

@@ -181,7 +181,7 @@ public sealed partial class ResultUIScreen : Component, IPointerClick, IBackKeyT
                 if (at <= share * fill || time == 1) star.Color = Palette.Gold;
             yield return null;
         }
-        if (DeservesConfetti || IsNewBest && previousBest > 0) CelebrateNewBest();
+        if (IsNewBest) CelebrateNewBest();
     }
 
     /// <summary>The stars of earlier runs are there from the start; each new one arrives with its sound.</summary>
