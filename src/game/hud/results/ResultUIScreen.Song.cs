@@ -23,13 +23,12 @@ public sealed partial class ResultUIScreen
             songDetail = known;
         (previousBest, previousWonStars) = (songDetail.bestScore, songDetail.starsEarned);
 
-        // The menu announces a better one that was not celebrated here. One from a run before is still to be announced.
+        // The menu announces a medal that is better than this one. One from a run before is still to be announced.
         if (MedalModel.FormerMedalOf(songDetail) is null) MedalModel.Remember(songDetail);
     }
 
     void SetSongID()
     {
-        if (currentGameScoreData.isEndlessMode) TutorialChecker.Spare(TutorialMode.HighlightPlay);
         string[] played = Constants.SongPlayedID.Split(',', StringSplitOptions.RemoveEmptyEntries);
         if (played.Length >= SongsRemembered || songDetail.songId is not { } id) return;
         if (!played.Contains(id)) Constants.SongPlayedID = string.Join(',', played = [.. played, id]);

@@ -20,9 +20,6 @@ public sealed class TutorialChecker : Component
         if (Prefs.GetInt($"{tip}") == 0) Prefs.SetInt($"{tip}", Waits);
     }
 
-    /// <summary>For what the player has found out by himself.</summary>
-    public static void Spare(TutorialMode tip) => Prefs.SetInt($"{tip}", Shown);
-
     protected override void OnEnabled() => Utils.EM.AddListener<CheckTutorialEvent>(CheckTutorialTip);
 
     protected override void OnDisabled() => Utils.EM.RemoveListener<CheckTutorialEvent>(CheckTutorialTip);
