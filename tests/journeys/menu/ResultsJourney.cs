@@ -427,7 +427,7 @@ public sealed class ResultsJourney
         Assert.Equal((bought, true, 0), (card.SongDetails!.songId, card.stars.Node.Active, card.SongDetails.starsEarned));
         Assert.True(card.SongDetails.bestScore > 0 && !card.accumulatedScore.Node.Active);
 
-        // Without a new level, medals that nobody has told of have a congratulation of their own.
+        // Without a new level, medals have a congratulation of their own, also those that no visit has told of yet.
         game.LeaveBy("Play");
         player = game.StartRun();
         Constants.alwaysMaxScore = true;
@@ -435,8 +435,7 @@ public sealed class ResultsJourney
         game.ReadResults();
         Constants.alwaysMaxScore = false;
         var medals = Json.Read<MedalModel>(Prefs.GetText(Constants.prevMedalKey))!;
-        Assert.NotEqual(MedalType.None, medals.medaldictionary[bought]);
-        medals.medaldictionary[Song] = medals.medaldictionary[bought] = MedalType.None;
+        medals.medaldictionary[Song] = MedalType.None;
         Prefs.SetText(Constants.prevMedalKey, Json.Write(medals));
         game.LeaveBy("nextBtn");
         played = UserStates.Read<SongsCollectionState>().CreateSongItemWithSongID(bought)!;

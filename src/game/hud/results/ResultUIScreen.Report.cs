@@ -137,10 +137,8 @@ public sealed partial class ResultUIScreen
         Constants.CallApi(new UserSessionRequest(isTutorial ? EventScreen.TutorialGamePlay_RESULT : EventScreen.GamePlay_RESULT));
 
         yield return Wait.Until(() => rewards.Alpha > 0);
-        // Whoever is in a hurry hears of his medal in the menu.
-        if (!hasNewMedal || leavesWhenReady) yield break;
+        if (!hasNewMedal) yield break;
         medal.Celebrate();
-        MedalModel.Remember(songDetail);
         Utils.EventAsync(new UnlockItemEvent());
     }
 }

@@ -9,10 +9,14 @@ public static class ProgressNews
     /// <param name="menu">The menu's interface, over all of which it lies.</param>
     public static void Queue(Node menu)
     {
-        if (MedalModel.News() is [_, ..] medals)
+        if (MedalModel.News().Count > 0)
         {
-            Initialize?.Invoke(SequenceOrder.MedalChangeAlert, () => MedalAlert.AddTo(menu).Tell(medals),
-                (int)SequenceOrder.MedalChangeAlert);
+            Initialize?.Invoke(SequenceOrder.MedalChangeAlert, () =>
+            {
+                // A window before it may have told of them.
+                if (MedalModel.News() is [_, ..] medals) MedalAlert.AddTo(menu).Tell(medals);
+                else SequenceComplete?.Invoke(SequenceOrder.MedalChangeAlert);
+            }, (int)SequenceOrder.MedalChangeAlert);
         }
 
         int level = UserStates.Read<UserProfileState>().userVenue;
