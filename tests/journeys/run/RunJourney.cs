@@ -241,7 +241,6 @@ public class RunJourney
     }));
 
     [Theory]
-    [InlineData("")]
     [InlineData("{\"app\":\"Ostravi\",\"rowPatterns\":[{\"tempo\":120,\"patterns\":[{\"beatNo\":4,\"tileD")]
     [InlineData("<html>Not found</html>")]
     [InlineData("{\"app\":\"elsewhere\",\"rowPatterns\":[{\"tempo\":99,\"patterns\":[{\"beatNo\":4,\"tileData\":[0,1,0]}]}]}")]

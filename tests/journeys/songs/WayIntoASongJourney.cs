@@ -13,8 +13,8 @@ public class WayIntoASongJourney
 
     public enum Trouble
     {
-        AudioIsNoSound, AudioIsMissing, AudioNeverComes, AudioBreaksOff, AddressIsRefused, AddressNeverComes, AddressIsGarbage,
-        OpeningIsRefused, OpeningIsRefusedLate, OpeningNeverComes, OpeningIsGarbage, ServerIsOff, LineIsCut,
+        TrackIsMissing, AudioIsNoSound, AudioIsMissing, AudioNeverComes, AudioBreaksOff, AddressIsRefused, AddressNeverComes,
+        AddressIsGarbage, OpeningIsRefused, OpeningIsRefusedLate, OpeningNeverComes, OpeningIsGarbage, ServerIsOff, LineIsCut,
     }
 
     [Fact]
@@ -38,6 +38,7 @@ public class WayIntoASongJourney
     public void Trouble_leads_to_a_message_and_back_to_the_menu(Trouble trouble) => Isolated.Run(() =>
     {
         using var content = new SpoiltContent();
+        if (trouble == Trouble.TrackIsMissing) content.Replace("track.json", null);
         if (trouble == Trouble.AudioIsNoSound) content.Replace("*.mp3", "<html>Please sign in to this network</html>");
         if (trouble == Trouble.AudioIsMissing) content.Replace("*.mp3", null);
         Journey.Play(game =>

@@ -17,6 +17,9 @@ public sealed partial class TrackPlayer : Component
     /// <summary>Seconds that a rewind leaves at least until the row from which the ball fell.</summary>
     const float RunUpSeconds = 0.75f;
 
+    /// <summary>How often the song's document is asked for, a second apart, before the player is told.</summary>
+    const int MostTries = 5;
+
     /// <summary>Seconds of intro before the track's time 0.</summary>
     public float delayedTime = 2;
 
@@ -165,15 +168,20 @@ public sealed partial class TrackPlayer : Component
     IEnumerator FetchTrack(SongDetails? song)
     {
         // The previous song's document must not be taken for this one's.
+        string text = "";
         Store("");
-        if (song is { jsonURL.Length: > 0 })
-            yield return APIManager.instance.DownloadJSON(song.songId, song.jsonURL, Store, true, song.lastJsonTS, song.lastSongUrlTS);
+
+        // Only an own song may lack its document: on a guess in its place, one of the catalogue would be another song.
+        bool hasDocument = song is { jsonURL.Length: > 0 }, isOwn = OwnSongs.IsOwn(song?.songId);
+        for (int tries = 0; hasDocument && text == "" && tries < (isOwn ? 1 : MostTries); tries++)
+        {
+            if (tries > 0) yield return Wait.Seconds(1);
+            yield return APIManager.instance.DownloadJSON(song!.songId, song.jsonURL, Store, true, song.lastJsonTS, song.lastSongUrlTS);
+            if (!NetworkUtils.IsConnected) break;
+        }
         while (audioPlayer.GetAudioClip() == null) yield return null;
 
-        string? text = null;
-        Utils.EventAsync(new GetSongTrackDataEvent(stored => text = stored));
-        bool outOfReach = string.IsNullOrEmpty(text) && song is { jsonURL.Length: > 0 } && !NetworkUtils.IsConnected
-            && !OwnSongs.IsOwn(song.songId);
+        bool outOfReach = hasDocument && text == "" && !isOwn;
         if (!outOfReach && TrackDocument.IsMissing(text) && audioPlayer.GetAudioClip() is { } clip)
             yield return Background.Run(() => HeardBeats.In(clip));
         isLoaded = !outOfReach && trackManager.LoadTrack(text);
@@ -189,7 +197,7 @@ public sealed partial class TrackPlayer : Component
         audioPlayer.SetSongStartPosition(trackManager.songStartPos);
         audioPlayer.SetHeadSetDelay(headSetDelay);
 
-        static void Store(string? text) => Utils.EventAsync(new SetSongTrackDataEvent(text));
+        void Store(string document) => Utils.EventAsync(new SetSongTrackDataEvent(text = document));
     }
 
     void Advance()
