@@ -25,10 +25,9 @@ public sealed class DecoItem : Component
     CanvasGroup light = null!;
     UITextLocalize use = null!;
 
-    /// <summary>On a ground for boards, the player as a board shows him. There is room for it in a landscape window.</summary>
+    /// <summary>On a ground for boards, the player's picture, as on a board. There is room for it in a landscape window.</summary>
     Node? player;
 
-    Label? playerName;
     bool isLocked;
     Shape selectedCircle = null!;
     RawImage frame = null!;
@@ -54,12 +53,10 @@ public sealed class DecoItem : Component
         }
         var frame = isBorder ? look.AddChild("Frame").Add(new RawImage { Enabled = false }) : look.Art("Frame", radius);
         Node? player = null;
-        Label? playerName = null;
         if (type == DecoImagesType.LEADERBOARDBANNER)
         {
             player = look.AddChild("Player").Stretch();
             AddFace(player).Place(Anchor.Left, 20, 0, 70, 70);
-            playerName = player.Text("Name", "", TextStyle.Name.Sized(34).Left.Wrapped with { LineSpacing = 1.1f }).Stretch(100, 16, 22, 16);
         }
         var level = node.Row("Level", 8).Band(Anchor.Bottom, 0, LevelHeight).Node;
         level.Icon("Lock", "lock", 28, Palette.SoftText);
@@ -71,7 +68,6 @@ public sealed class DecoItem : Component
             look = look,
             light = look.Add(new CanvasGroup()),
             player = player,
-            playerName = playerName,
             level = level,
             use = node.Words("Use", "", TextStyle.Name.Sized(30).In(Palette.SoftText)).Band(Anchor.Bottom, 0, LevelHeight),
             frame = frame.Stretch(Rim, Rim, Rim, Rim),
@@ -93,13 +89,12 @@ public sealed class DecoItem : Component
         ShowState();
     }
 
-    /// <summary>The list is from the sign-in, and the player may have come to a higher level since, or to another name.</summary>
+    /// <summary>The list is from the sign-in, and the player may have come to a higher level since.</summary>
     public void ShowPlayer()
     {
         var profile = UserStates.Read<UserProfileState>();
         isLocked = imagesInfo.isLocked && profile.userVenue < imagesInfo.unlocksLevel;
         button.Interactable = !isLocked;
-        playerName?.Text = profile.userName;
         ShowState();
     }
 

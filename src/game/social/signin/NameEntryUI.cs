@@ -14,6 +14,8 @@ namespace Quillon;
 [Screen(IntroScreenType.NameEntry)]
 public sealed partial class NameEntryUI : BaseScreenUI<IntroScreenType>
 {
+    const string GuestPrefix = "DeridOzuder";
+
     /// <summary>After so many refusals in a row the panel rises, instead of another try.</summary>
     const int loginFailLimit = 3;
 
@@ -93,7 +95,7 @@ public sealed partial class NameEntryUI : BaseScreenUI<IntroScreenType>
             return;
         }
         string known = AppNetController.GetuserName;
-        userName.Text = known != "" ? known : GuestName.Make();
+        userName.Text = known != "" ? known : $"{GuestPrefix}{Random.Shared.Next(11, 999)}";
         SignInWith(LoginType.Guest);
     }
 
