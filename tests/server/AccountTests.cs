@@ -38,36 +38,6 @@ public sealed class AccountTests : IDisposable
     }
 
     [Fact]
-    public void Who_has_played_a_song_before_it_had_to_be_bought_gets_it_once()
-    {
-        var player = server.Player();
-        server.Give(player, Goods.Stars, TestServer.Economy.Tournament.Stars);
-        var tournament = player.Get<TournmentStartResponse>(new TournamentStartRequest());
-        player.Do(new TournamentBeginRequest { tournamentId = tournament.tournamentId });
-        var others = TestServer.Economy.Songs.Where(song => !song.Beginner).ToList();
-        var contested = others.Find(song => tournament.songList!.Exists(each => each.songId == song.Id))!;
-        others.Remove(contested);
-        var run = Result(contested, stars: 3);
-        run.tournamentId = tournament.tournamentId;
-        player.Do(run);
-
-        server.Edit(player, stored =>
-        {
-            stored.HasPlayedSongs = false;
-            (stored.Song(others[0].Id).Stars, stored.Song(others[0].Id).Best) = (1, 900);
-        });
-        player.Do(new LoginRequest { userName = "" });
-        Assert.Equal((true, false), (player.Progress(others[0]).isOwned, player.Progress(contested).isOwned));
-
-        // What was played without a connection is told later.
-        player.Play(others[1], stars: 1);
-        player.Play(others[2]);
-        server.Edit(player, stored => (stored.Song(others[3].Id).Stars, stored.Song(others[3].Id).Best) = (1, 900));
-        player.Do(new LoginRequest { userName = "" });
-        Assert.Equal([true, false, false], others[1..4].Select(song => player.Progress(song).isOwned));
-    }
-
-    [Fact]
     public void A_newcomer_is_one_until_the_lobby_and_learns_of_new_things_when_they_are_reached()
     {
         var player = server.Player();

@@ -14,8 +14,6 @@ public sealed partial class MenuSceneHandler
 
     void LoadSongs()
     {
-        if (!UserStates.Read<SongsCollectionState>().hasPlayedSongs)
-            UserStates.Change<SongsCollectionState>(state => state.KeepPlayedSongs());
         var catalogue = UserStates.Read<SongsCollectionState>().GetSongsCollectionResponse();
         if (SongSelectionUIScreen.Getavailablesongs(catalogue) is not [_, ..] songs)
         {

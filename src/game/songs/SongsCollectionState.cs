@@ -31,9 +31,6 @@ public sealed partial class SongsCollectionState : UserBaseState
 
     public long previousSongMetaTimeStamp;
 
-    /// <summary>Whether <see cref="KeepPlayedSongs"/> has been done.</summary>
-    public bool hasPlayedSongs;
-
     /// <summary>The list that shows the player's songs.</summary>
     List<string>? OwnSongs =>
         songsSections.GetValueOrDefault(isOwnedSongTabMap?.FirstOrDefault(tab => tab.Value).Key ?? Constants.MySongs)
@@ -75,19 +72,10 @@ public sealed partial class SongsCollectionState : UserBaseState
         userSongsData = progress;
 
         // An event or a gift may have brought a song since the tabs were fetched.
-        ListOwnSongs();
-    }
-
-    /// <summary>
-    /// Songs have not always been bought before they were played. Those in which the player has stars from that time are his: the
-    /// server gives them to him, but the first start since then may find no connection.
-    /// </summary>
-    public void KeepPlayedSongs()
-    {
-        hasPlayedSongs = true;
-        if (NetworkUtils.IsConnected) return;
-        foreach (var song in userSongsData.Values) song.isOwned |= song.starsEarned > 0;
-        ListOwnSongs();
+        if (OwnSongs is not { } own) return;
+        var added = progress.Where(song => song.Value.isOwned).Select(song => song.Key).Except(own).ToList();
+        foreach (var section in songsSections.Values.SelectMany(tab => tab ?? [])) section?.songIds?.RemoveAll(added.Contains);
+        own.AddRange(added);
     }
 
     /// <summary>Takes over an edited catalogue. An edit of its songs lasts only until the next read.</summary>
@@ -137,14 +125,6 @@ public sealed partial class SongsCollectionState : UserBaseState
         userSongsData[id].isOwned = userSongsData[id].isSongUnlocked = true;
 
         if (OwnSongs is { } own && !own.Contains(id)) own.Add(id);
-    }
-
-    void ListOwnSongs()
-    {
-        if (OwnSongs is not { } own) return;
-        var added = userSongsData.Where(song => song.Value.isOwned).Select(song => song.Key).Except(own).ToList();
-        foreach (var section in songsSections.Values.SelectMany(tab => tab ?? [])) section?.songIds?.RemoveAll(added.Contains);
-        own.AddRange(added);
     }
 
     /// <summary>Takes a song out of the sections of one name.</summary>

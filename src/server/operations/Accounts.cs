@@ -34,7 +34,6 @@ static class Accounts
         bool isNew = linked == null && string.IsNullOrEmpty(request.userId);
         if (linked != null) call.Loaded = call.Database.LoadPlayer(linked);
         if (isNew) Create(call, request.userName);
-        GivePlayedSongs(call);
 
         var profile = call.Player.Profile;
         if (profile.Age is "" or "none") profile.Age = Profiles.Tidy(request.age) ?? profile.Age;
@@ -109,18 +108,6 @@ static class Accounts
     {
         answer.PacketType = (int)packet;
         return answer;
-    }
-
-    /// <summary>Nobody is asked for gems for a song in which he has stars from the time when it cost none.</summary>
-    static void GivePlayedSongs(Call call)
-    {
-        if (call.Player.HasPlayedSongs) return;
-        call.Player.HasPlayedSongs = true;
-        foreach (var song in call.Economy.Songs)
-        {
-            if (call.ProgressOn(song) is { Owned: false, Stars: > 0 } played && played.Best > Tournaments.BestOn(call, song))
-                call.Grant(Goods.Of(song.Key));
-        }
     }
 
     static void Create(Call call, string? name)

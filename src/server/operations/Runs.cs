@@ -154,9 +154,6 @@ static class Runs
         run.Song = song.Id;
         run.Statistics = Statistics.Of(report, newStars, call.Economy.Scoring.Collectables[SongCollectablesPojo.Gems]);
 
-        // Songs are the player's before they are played, except in tournaments: this run was played before that, and is told late.
-        if (!progress.Owned && report is { starsEarned: > 0, tournamentId: 0 }) call.Grant(Goods.Of(song.Key));
-
         call.Database.BestBoard(song.Id).Set(player.Id, progress.Best);
         call.Database.MasteryBoard(song.Id).Set(player.Id, progress.Total);
         call.Database.TotalBoard().Set(player.Id, call.Economy.Songs.Sum(each => call.ProgressOn(each).Total));

@@ -99,12 +99,6 @@ static class Tournaments
         call.Database.TournamentBoard(id).Set(call.Player.Id, entry.Best.Values.Sum(best => (long)best));
     }
 
-    /// <summary>The player's best score on the song in any tournament.</summary>
-    public static long BestOn(Call call, Song song) => call.Database.Number($"""
-        SELECT coalesce(max(score), 0) FROM scores
-        WHERE player = {call.Player.Id} AND board LIKE {$"tournament/%/{song.Id}"}
-        """);
-
     static List<Song> Songs(Call call, int id) =>
         call.Economy.Songs.Rotation(Math.Clamp(id, 0, call.Today), call.Economy.Tournament.Songs);
 

@@ -16,9 +16,6 @@ sealed class Player
     public Dictionary<string, string> ImportedSongs { get; set; } = [];
     public HashSet<int> Balls { get; set; } = [];
 
-    /// <summary>False for players from the time when songs could be played unpaid, until they were given those that they had played.</summary>
-    public bool HasPlayedSongs { get; set; }
-
     /// <summary>The number of journey levels reached, whose rewards have been paid.</summary>
     public int Level { get; set; }
 

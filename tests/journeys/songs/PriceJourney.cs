@@ -114,35 +114,6 @@ public sealed class PriceJourney
         Assert.Equal((id, "Play"), (MainMenuUIScreen.instance!.cardgenerator.Song!.songId, game.TextOf("Lobby/Play")));
     }));
 
-    [Fact]
-    public void A_song_that_was_played_before_it_had_a_price_is_there_without_a_line_too()
-    {
-        using var folder = new TempFolder();
-        Isolated.Run(() => Journey.Play(game =>
-        {
-            game.SettleInMenu();
-            UserStates.Change<SongsCollectionState>(state =>
-            {
-                state.userSongsData[SongCards.OfTheDay].starsEarned = 1;
-                state.hasPlayedSongs = false;
-            });
-        }, new() { Folder = folder.Path }));
-
-        Isolated.Run(() => Journey.Play(game =>
-        {
-            game.SettleInMenu();
-            Assert.Contains(SongCards.Catalogue, song => song is { owned: true, starsEarned: 1 });
-
-            // Off line too the large button says what the row says.
-            var other = SongCards.ForSale(gems: 100);
-            Bring(game, other.songId!);
-            game.Picture("price-offline");
-            Assert.Equal("100", game.TextOf("Lobby/Play"));
-            game.Tap("Lobby/Play");
-            game.UntilSeen("You’re offline");
-        }, new() { Folder = folder.Path, ServerIsOff = true }));
-    }
-
     /// <summary>Puts the song in front in the lobby.</summary>
     static void Bring(Journey game, string id)
     {
