@@ -24,7 +24,7 @@ public class BoardsJourney
         foreach (var (rank, percent, place, isListed) in ((int, int, string, bool)[])
         [
             (1, 1, "1", true), (Limit, 3, "100", true), (Limit + 50, 12, "Top 12%", false), (0, 0, "Top 1%", true),
-            (-1, 40, "Top 40%", false), (Limit + 50, 100, "-", false),
+            (-1, 40, "Top 40%", false), (Limit + 50, 100, "Top 100%", false),
         ])
         {
             rows = new(Enumerable.Range(1, 10).Where(other => other != rank)
@@ -110,7 +110,7 @@ public class BoardsJourney
         };
         game.Tap("Medal");
         game.Until(() => MasteryRows == 5);
-        Assert.Equal("Rank 25", game.TextOf("SongMasteryLeaderboard/Song/Place"));
+        Assert.Equal("25", game.TextOf("SongMasteryLeaderboard/Song/Place"));
         game.PressBack();
         game.Until(() => !game.Shows("SongMasteryLeaderboard"));
 

@@ -69,14 +69,10 @@ public sealed class LeaderBoardItem : Component
     /// <summary>A friend on a song; below 1 there is no place.</summary>
     public void AssignData(FriendsSongLeaderboard row, int place) => Assign(row, place, row.bestScore);
 
-    /// <summary>
-    /// The place, or the share of all players that are as good, for a player whom the list has no place for. Nobody is proud of
-    /// being among all of them.
-    /// </summary>
+    /// <summary>The place, or the share of all players that are as good, for a player whom the list has no place for.</summary>
     public void ShowPlace(int rank, int topPercentage, int limit)
     {
         if (rank >= 1 && rank <= limit) Row.Rank.Show($"{rank}");
-        else if (topPercentage >= 100) Row.Rank.Show("-");
         else Row.Rank.Show("ID_TOP_PERC", Math.Max(1, topPercentage));
     }
 

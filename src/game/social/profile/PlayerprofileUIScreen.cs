@@ -143,8 +143,8 @@ public sealed partial class PlayerprofileUIScreen : BaseScreenUI<MainMenuScreenT
     {
         ownRow.Node.Active = userLBData is not null;
         if (userLBData is not null) ownRow.AssignOwn(userLBData, boardLimit);
-        if (userLBData is { rank: >= 1 }) localPlayerRankTxt.Show("ID_PROFILE_TOP", userLBData.rank);
-        else if (userLBData is not { topPercentage: < 100 }) localPlayerRankTxt.Show("ID_EVENTS_NORANK");
+        if (userLBData is null) localPlayerRankTxt.Show("ID_EVENTS_NORANK");
+        else if (userLBData.rank >= 1) localPlayerRankTxt.Show("ID_PROFILE_TOP", userLBData.rank);
         else localPlayerRankTxt.Show("ID_TOP_PERC", Math.Max(1, userLBData.topPercentage));
         long score = UserStates.Read<UserProfileState>().totalScore;
         localPlayerScoreTxt.Show("ID_PROFILE_SCORE", score > 0 ? NumberDescriptor.ShortenValue(score) : "--");
