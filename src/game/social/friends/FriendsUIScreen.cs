@@ -25,9 +25,6 @@ public sealed partial class FriendsUIScreen : Component
     /// <summary>The server has yet to answer the last request to a player.</summary>
     bool isAsking;
 
-    /// <summary>The player has chosen no tab yet, and sees the requests first if anybody waits for an answer.</summary>
-    bool answersFirst;
-
     /// <summary>As text, to see whether an answer brings anything new.</summary>
     string shownLists = "";
 
@@ -123,13 +120,11 @@ public sealed partial class FriendsUIScreen : Component
         (friendlist, recievedlist, sentlist) = (lists.acceptedList, lists.receivedList, lists.sentList);
         foreach (var (view, players) in friendlistview.Zip([friendlist, recievedlist, sentlist])) view.Initialize(players);
         notificationshow.Show(recievedlist?.Count ?? 0);
-        if (answersFirst && recievedlist is { Count: > 0 }) SwitchingTabs(1);
-        answersFirst = false;
     }
 
     public void SwitchingTabs(int index)
     {
-        (activeindex, answersFirst) = (index, false);
+        activeindex = index;
         typedfriendtag.Text = "";
         tabs.Show(index);
         foreach (var (i, panel) in tabpanel.Index()) panel.Active = i == index;
@@ -143,7 +138,6 @@ public sealed partial class FriendsUIScreen : Component
         foreach (int hub in HubTabs) tabs.Tabs[hub].Button.Node.Active = Constants.EnableFriendsActivity;
         LeadToFriends();
         SwitchingTabs(0);
-        answersFirst = true;
         MakeReady();
         AskAgain();
     }

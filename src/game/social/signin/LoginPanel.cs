@@ -38,12 +38,7 @@ public sealed class LoginPanel : Component, IBackKeyTarget
     public static void Queue() => SequenceOrganizer.Initialize?.Invoke(
         Turn, () => HUDScreenUI.instance.OrNull()?.ShowAfterLoginPopup(true), (int)Turn);
 
-    /// <summary>One gift needs no number, which would read as what is in it.</summary>
-    public void UpdateRewardcount(int count)
-    {
-        logindiamondcount.Node.Active = count > 1;
-        logindiamondcount.UpdateKeyword("ID_REWARD_ARG", true, count);
-    }
+    public void UpdateRewardcount(int count) => logindiamondcount.UpdateKeyword("ID_REWARD_ARG", true, count);
 
     public void UpdateInfo(string key) => loginInfoText.UpdateKeyword(key, true);
 
