@@ -500,10 +500,12 @@ public class SongSelectionJourney
         Constants.ToolTipData = "2002000000";
         HUDScreenUI.instance!.isDailyRewardCollected = true;
         game.Tap("SongColl_grp");
-        ReadNote("New songs are waiting");
+        ReadNote("Listen to it first");
 
-        // The press that puts it away does what it always does, and no other note follows.
-        game.Tap("All Songs");
+        // No other note follows in this visit.
+        game.Tap(new Vector2(540, 300));
+        game.Wait(0.5);
+        game.Tap("My Songs");
         game.Wait(2);
         Assert.False(TutorialManager.IsRunning);
         var card = Scenes.FindAll<UniversalSongcard>().Find(card => card.IsWithinReach)!;
@@ -511,10 +513,7 @@ public class SongSelectionJourney
 
         game.Reload();
         game.Tap("SongColl_grp");
-        game.Wait(2);
-        Assert.False(TutorialManager.IsRunning);
-        game.Tap("All Songs");
-        ReadNote("Listen to it first");
+        ReadNote("New songs are waiting");
         game.Tap(new Vector2(540, 300));
         game.Wait(0.5);
         Assert.Equal((false, (int)MainMenuScreenType.SongSelectionPanel),

@@ -61,6 +61,7 @@ public sealed partial class SongSelectionUIScreen
             SetSongs();
             return;
         }
+        if (IsSongTourDue) EnableAllSongsTab();
         string? wanted = initialtab is { } asked && HasSongs(asked) ? asked : Allsongtabsdata.Keys.FirstOrDefault(HasSongs);
         initialtab = null;
         Open(wanted ?? ownedsongstabname);

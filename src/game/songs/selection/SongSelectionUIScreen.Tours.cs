@@ -3,7 +3,7 @@ using Lyr.UI;
 
 namespace Quillon;
 
-// What the screen says in a note: on the player's own songs that there are more, and on those how one is got.
+// What the screen says in a note: on the songs to get, which open for it, how one is got, and on the player's own that there are more.
 public sealed partial class SongSelectionUIScreen
 {
     // What the tables of the notes point at.
@@ -15,10 +15,14 @@ public sealed partial class SongSelectionUIScreen
     const float FirstLook = 0.8f;
 
     /// <summary>The lobby's own tours come first.</summary>
+    static bool AreToursDue => Constants.IsToolTipFinish((int)Constants.ToolTip.secondtimelobby);
+
+    static bool IsSongTourDue => AreToursDue && !Constants.IsToolTipFinish(SongTour);
+
     void CallForTours()
     {
         CancelCalls(StartTour);
-        if (Constants.IsToolTipFinish((int)Constants.ToolTip.secondtimelobby)) After(FirstLook, StartTour);
+        if (AreToursDue) After(FirstLook, StartTour);
     }
 
     void StartTour()
