@@ -7,12 +7,6 @@ namespace Quillon;
 /// <summary>Says that something is short, and leads to where there is more.</summary>
 public static class Shortage
 {
-    /// <summary>What the player gets more for. It ends with his visit to the page where he does.</summary>
-    public static (Func<bool> IsDone, Action Return)? Errand;
-
-    /// <summary>Leads back to where he lacked something, once he has enough of it.</summary>
-    public static Action? WayBack => Errand is var (isDone, goBack) && isDone() ? goBack : null;
-
     /// <summary>Whether the player has too few gems or coins, by what the counters show.</summary>
     public static bool IsOf(CurrencyType currency, int price) =>
         currency is CurrencyType.GEMS or CurrencyType.COINS && price > BalanceCounter.Known(Sale.IconOf(currency));
@@ -21,12 +15,11 @@ public static class Shortage
     /// <param name="currency">Which of them.</param>
     /// <param name="price">What the player has too little for.</param>
     /// <param name="closed">Hears whether the player now goes to get more.</param>
-    /// <param name="comeBack">Offers again what the gems were for, once there are enough.</param>
-    public static void Tell(CurrencyType currency, int price, Action<bool>? closed = null, Action? comeBack = null)
+    public static void Tell(CurrencyType currency, int price, Action<bool>? closed = null)
     {
         if (currency != CurrencyType.COINS)
         {
-            NoDiamondsPopup.Show(price, closed, comeBack);
+            NoDiamondsPopup.Show(price, closed);
             return;
         }
         Ask(new("Id_Pop_Purchasefail_Insufficient Coins", "Id_Pop_Purchasefail_No Coins", () => closed?.Invoke(false),
@@ -55,15 +48,11 @@ public static class Shortage
 /// <summary>Tells that there are too few gems.</summary>
 public static class NoDiamondsPopup
 {
-    public static void Show(int price, Action<bool>? closed, Action? comeBack) => Shortage.Ask(
+    public static void Show(int price, Action<bool>? closed) => Shortage.Ask(
         new("Id_Pop_Insufficient Diamonds", "Id_Pop_Purchasefail_NoDiamond", () => closed?.Invoke(false),
             messageParam: Shortage.AmountsOf("diamond", price)), InfoIconType.NoDiamonds, "ID_STORE_GETGEMS", () =>
         {
             closed?.Invoke(true);
-            Shortage.Errand = comeBack is null ? null : (() => !Shortage.IsOf(CurrencyType.GEMS, price), comeBack);
-            // Free gifts bring more than the store's gems, but nobody is to leave a run for them.
-            if (StoreRedesignUI.OverTheRun is null && HUDScreenUI.Has(MainMenuScreenType.FreeGifts))
-                Utils.EventAsync(new UIScreenEvent((int)MainMenuScreenType.FreeGifts));
-            else StoreRedesignUI.Visit(ProductType.GEMS);
+            StoreRedesignUI.Visit(ProductType.GEMS);
         });
 }

@@ -17,6 +17,7 @@ public sealed partial class StoreRedesignUI
         }
         string icon = type switch { ProductType.GEMS => "diamond", ProductType.COINS => "coin", _ => "" };
         wanted = (picture, banner ?? "", icon, amount);
+        // The last one may have ended out of sight, where nobody went on from it.
         OnPurchaseSuccessContinue = null;
         storePurchasePanel.SetInfo(picture, price, amount, currency, banner, description, confirm);
     }
@@ -25,7 +26,7 @@ public sealed partial class StoreRedesignUI
     void OnPurchaseSuccess(ProductInfo product)
     {
         storePurchasePanel.OnClose();
-        successPanel.Show(wanted.Picture, wanted.Name, wanted.Icon, wanted.Amount, product.combos, OnPurchaseSuccessContinue);
+        successPanel.Show(wanted.Picture, wanted.Name, wanted.Icon, wanted.Amount, product.combos);
         FetchCatalogue(OnStoreResponse);
     }
 
@@ -38,8 +39,9 @@ public sealed partial class StoreRedesignUI
 
     void OnContinue()
     {
-        if (Shortage.WayBack is not { } goBack) return;
-        Leave();
-        goBack();
+        if (OnPurchaseSuccessContinue is not { } goOn) return;
+        OnPurchaseSuccessContinue = null;
+        goOn();
+        if (IsInMenu && Node.Active) SwitchScreen((int)MainMenuScreenType.MainMenuPanel);
     }
 }

@@ -23,7 +23,7 @@ public sealed partial class StoreRedesignUI : BaseScreenUI<MainMenuScreenType>
     /// <summary>The player has read why a purchase failed.</summary>
     public static Action? OnPurchaseFailed;
 
-    /// <summary>Plays the song that this purchase brings. After all else the player only goes on shopping.</summary>
+    /// <summary>Run once when the player goes on after a purchase; then the lobby shows.</summary>
     public static Action? OnPurchaseSuccessContinue;
 
     /// <summary>Nothing more is waited for.</summary>
@@ -125,7 +125,7 @@ public sealed partial class StoreRedesignUI : BaseScreenUI<MainMenuScreenType>
     {
         if (isListening) Listen(on: false);
         // Who leaves before all shelves stand wants something else next time.
-        (FirstShelf, Shortage.Errand) = (null, null);
+        FirstShelf = null;
         storePurchasePanel.OnClose();
         successPanel.Dialog.Close();
     }

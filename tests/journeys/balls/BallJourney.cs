@@ -89,7 +89,6 @@ public class BallJourney
 
         game.Tap("Ball2002");
         game.Tap("SelectButton");
-        game.Tap("YESButton");
         game.Until(() => !game.Shows("BallName"));
         game.Wait(1);
         game.Picture("balls-run-store");
@@ -204,17 +203,13 @@ public class BallJourney
         game.Wait(0.5);
         game.Picture("balls-too-dear");
         game.Tap("SelectButton");
-        game.UntilSeen("You have 100 of 180");
+        game.Find("Products");
         game.Wait(1);
         game.Picture("balls-to-gems");
-        game.Tap("YESButton");
-        game.Until(() => game.Shows("FreeGiftScreenUI(Clone)"));
-        game.Wait(0.5);
-        game.HaveGems(180);
         game.PressBack();
         game.Until(() => game.Shows("BallName"));
         game.Wait(1);
-        Assert.Equal(("Ember", Classic, 180), (game.TextOf("BallName"), InUse, Gems));
+        Assert.Equal(("Ember", Classic, 100), (game.TextOf("BallName"), InUse, Gems));
     }));
 
     [Fact]

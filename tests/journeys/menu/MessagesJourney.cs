@@ -121,7 +121,7 @@ public class MessagesJourney
         Visit(game);
         FindItTooDear();
         game.Tap("YESButton");
-        game.Find("DailyGems");
+        game.Find("Products");
 
         // Who gets more finds the offer again, and nobody else.
         Visit(game);

@@ -529,7 +529,7 @@ public sealed class ResultsJourney
         game.Picture("news-level-short");
         Assert.False(game.Shows("LevelUpPanel"));
         game.Tap("YESButton");
-        game.Find("DailyGems");
+        game.Find("Products");
         game.Wait(0.5);
 
         // The ball of the last level waits with the others, since one is in use.

@@ -21,21 +21,18 @@ public class DiscoveryJourney
         game.Picture("discovery");
         Assert.False(game.Shows("Recent"));
 
-        // The way to more gems leads back to the song, once there are enough.
+        // The way to more gems leads back to the song.
         game.Tap($"Song{song.songId}/BuyBtn");
         game.Tap("SongStorePopup/GEMS");
         game.Tap("YESButton");
-        game.Until(() => game.Shows("FreeGiftScreenUI(Clone)") && !game.Shows("DiscoveryUIScreen(Clone)"));
-        game.Wait(1);
+        game.Until(() => game.Shows("StoreRedesignUI(Clone)") && !game.Shows("DiscoveryUIScreen(Clone)"));
+        game.Wait(2);
         Assert.False(game.Shows("SongStorePopup"));
-        game.HaveGems(100);
         game.PressBack();
-        game.Find("SongStorePopup/GEMS");
+        game.Until(() => game.Shows("DiscoveryUIScreen(Clone)"));
         game.Wait(1);
-        game.Picture("discovery-enough-gems");
-        game.PressBack();
-        game.Wait(0.5);
-        Open(game);
+
+        game.HaveGems(100);
         game.Buy($"Song{song.songId}/BuyBtn");
         Assert.Equal(0, UserStates.Read<UserProfileState>().Diamonds);
         // A landscape window shows no single one.

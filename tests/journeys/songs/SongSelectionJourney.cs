@@ -112,14 +112,19 @@ public class SongSelectionJourney
         game.Wait(1);
         Assert.False(game.Shows($"Song {song.songId}"));
 
-        // The gems are gone, and the song of the day leads to more of them.
+        // The gems are gone. The song of the day leads to the store, and the store back to where it was offered.
         game.Tap("Promotions/Action");
         game.Tap("SongStorePopup/GEMS");
         game.UntilSeen("Not enough gems");
         game.Wait(0.5);
         game.Picture("song-store-short");
         game.Tap("YESButton");
-        game.Find("DailyGems");
+        game.Find("Products");
+        game.Wait(2);
+        game.PressBack();
+        game.Until(() => game.Shows("Promotions/Action"));
+        game.Wait(1);
+        game.Picture("song-store-back");
 
         // Who pays for it with videos goes on with them also on its day, and sees how many that day still has.
         game.WinStars(26);
@@ -508,8 +513,6 @@ public class SongSelectionJourney
         game.Tap("My Songs");
         game.Wait(2);
         Assert.False(TutorialManager.IsRunning);
-        var card = Scenes.FindAll<UniversalSongcard>().Find(card => card.IsWithinReach)!;
-        Assert.True(card.Node.ActiveInHierarchy);
 
         game.Reload();
         game.Tap("SongColl_grp");

@@ -72,11 +72,10 @@ public class StoreJourney
         game.Tap("Sold/Continue");
         game.Tap("3108/GEMS");
         game.Tap("ContinueBtn");
-        game.UntilSeen("You have 40 of 60");
+        game.UntilSeen("Not enough gems");
         game.Wait(0.5);
         game.Picture("store-short");
-        game.Tap("YESButton");
-        game.Until(() => game.Shows("DailyGems"));
+        game.PressBack();
         game.Wait(0.5);
         game.PressBack();
         game.Until(() => game.Shows("Play"));
@@ -212,28 +211,21 @@ public class StoreJourney
         game.Wait(0.5);
         game.Picture("store-gift-confirm");
         game.Tap("ContinueBtn");
-        game.Find("Sold");
-        game.Wait(1);
-        game.Picture("store-gift-sold");
-        Assert.Equal("Play", game.TextOf("Sold/Continue"));
-        game.PressBack();
-        game.Wait(1);
-        Assert.True(game.Shows("Products"));
+        game.Tap("Sold/Continue");
+        game.Until(() => !game.Shows("Products"));
 
         Assert.True(UserStates.Read<SongsCollectionState>().IsOwned(song));
         Assert.Equal("100", game.TextOf("DiamondButton"));
         string? inFront = null;
         Utils.EventAsync(new AppEvents.GetCurrentSongEvent(now => inFront = now?.songId));
         Assert.Equal(song, inFront);
-        game.PressBack();
-        game.Until(() => !game.Shows("Products"));
         game.Wait(1);
         game.Picture("store-gift-lobby");
         Assert.Equal(song, Constants.currentPreviewSong?.songId);
     }));
 
     [Fact]
-    public void A_chest_shows_what_was_in_it_and_a_song_is_played_from_the_store() => Isolated.Run(() => Journey.Play(game =>
+    public void A_chest_shows_what_was_in_it() => Isolated.Run(() => Journey.Play(game =>
     {
         const string Chest = "3401";
         game.SettleInMenu();
@@ -249,21 +241,6 @@ public class StoreJourney
         game.Wait(1);
         game.Picture("store-chest-sold");
         Assert.All(parts, part => Assert.True(game.Sees(part.NameAsPart())));
-        Assert.Equal("Continue", game.TextOf("Sold/Continue"));
-        game.Tap("Sold/Continue");
-        game.Wait(1);
-
-        game.Drag("Products", new(0, -900));
-        game.Wait(1);
-        var gift = Scenes.Find<PromotionItem>()!.productInfo;
-        game.Tap($"{gift.productId}/GEMS");
-        game.Tap("ContinueBtn");
-        Constants.IsDoubleTileThumbCompleted = Constants.IsLongTileThumbCompleted = true;
-        game.LeaveBy("Sold/Continue");
-
-        // The chest's shield is ready, and stays for another time.
-        game.Tap("activateButton");
-        Assert.Equal(gift.attributesMap!["songId"], game.SongOfTheRun());
     }));
 
     [Fact]
@@ -278,8 +255,6 @@ public class StoreJourney
         var gift = Scenes.Find<PromotionItem>()!.productInfo;
         game.Tap($"{gift.productId}/GEMS");
         game.Tap("ContinueBtn");
-        game.Find("Sold");
-        Assert.Equal("Continue", game.TextOf("Sold/Continue"));
         game.Tap("Sold/Continue");
         game.Wait(0.5);
         game.Tap("Close");
@@ -293,17 +268,6 @@ public class StoreJourney
         game.Tap("TileMissOutPanel/CloseBtn");
         game.Find("Results/Buttons");
         Assert.Equal((true, false), (HasBest("101"), HasBest(gift.attributesMap!["songId"])));
-
-        // Once the run is over, the next one may be of what the store has.
-        game.ReadResults();
-        StoreRedesignUI.Visit();
-        game.Find("5000");
-        SwipeTo(game, "5000");
-        string song = game.Find("5000").Get<StoreItem>()!.productInfo.attributesMap!["songId"];
-        game.Tap("5000/GEMS");
-        game.Tap("ContinueBtn");
-        game.LeaveBy("Sold/Continue");
-        Assert.Equal(song, game.SongOfTheRun());
 
         static bool HasBest(string song) => UserStates.Read<SongsCollectionState>().CreateSongItemWithSongID(song)!.bestScore > 0;
     }));

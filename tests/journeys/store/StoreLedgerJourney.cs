@@ -85,8 +85,7 @@ public class StoreLedgerJourney
         }
         else
         {
-            // The large button would play a song.
-            game.Tap("Sold/CloseDialog");
+            game.Tap("Sold/Continue");
         }
 
         if (fate != "refused") AssertGranted(product, what);

@@ -30,23 +30,6 @@ public sealed class FreeGiftScreenUI : LobbyPage, IListSource
 
     public int GetItemCount() => gifts.Count;
 
-    public void CountVideos()
-    {
-        if (gifts is [var any, ..]) any.AskForVideos(left =>
-        {
-            VideosLeft = left;
-            if (this != null && ActiveAndEnabled) list.Reload();
-        });
-    }
-
-    /// <summary>Who came for gems that he lacked for something is offered it again.</summary>
-    public override void OnBackKeyPressed()
-    {
-        var goBack = Shortage.WayBack;
-        base.OnBackKeyPressed();
-        goBack?.Invoke();
-    }
-
     public void SetCell(Node cell, int index) => cell.Get<GiftItem>()!.Initialized(gifts[index]);
 
     protected override void OnEnabled()
@@ -58,18 +41,6 @@ public sealed class FreeGiftScreenUI : LobbyPage, IListSource
         CountVideos();
         if (!NetworkUtils.IsConnected) Constants.ShowNotAvailable(OnBackKeyPressed);
     }
-
-    protected override void OnDisabled()
-    {
-        base.OnDisabled();
-        Shortage.Errand = null;
-    }
-
-    /// <summary>
-    /// What is half paid comes first, the nearest before the others: a day has fewer videos than most songs cost, and who begins
-    /// another one each day has none for long.
-    /// </summary>
-    static List<GiftData> InOrder(List<GiftData> gifts) => [.. gifts.OrderBy(gift => gift.IsHalfPaid ? gift.AdsCount : int.MaxValue)];
 
     static IEnumerable<GiftData> Balls()
     {

@@ -65,16 +65,16 @@ public sealed class FeatureAndGemsPopUp : Component
                 return;
             }
             Utils.EventAsync(new UnlockItemEvent());
-            itemReceivedPanel.Show(picture, name, icon, amount,
-                play: song is null ? null : () => SongCard.playbuttonclickForMainCard = SongPlay.Start(song));
+            itemReceivedPanel.Show(picture, name, icon, amount);
         }
     }
 
     bool TellShortage(int price, bool isInGems)
     {
-        var currency = isInGems ? CurrencyType.GEMS : CurrencyType.COINS;
-        if (!Shortage.IsOf(currency, price)) return false;
-        Shortage.Tell(currency, price);
+        if (!Shortage.IsOf(isInGems ? CurrencyType.GEMS : CurrencyType.COINS, price)) return false;
+        if (!isInGems) Shortage.Tell(CurrencyType.COINS, price);
+        else Shortage.Ask(new("Id_Pop_notenoughdiamonds", "Id_Pop_notenoughdiamondsfeaturedsong"), InfoIconType.NoDiamonds,
+            "ID_STORE_GETGEMS", () => StoreRedesignUI.Visit(ProductType.GEMS));
         return true;
     }
 

@@ -55,7 +55,6 @@ public sealed partial class SongStorePopup : Component
         foreach (var price in prices) price.Button!.Reacts(0, () => SetCurrencyBuyTransaction(price.Button!));
         Lyr.UI.UIUtil.AddButtonListener(getSlot, _ =>
         {
-            Shortage.Errand = (() => !NoSongsSlotPopup.IsDue, AskAgain());
             CloseSongStorePopup();
             NoSongsSlotPopup.GetSlots();
         });
@@ -166,7 +165,7 @@ public sealed partial class SongStorePopup : Component
             tooLittle: price => Shortage.Tell(currency, price, closed: leaves =>
             {
                 if (leaves) CloseSongStorePopup();
-            }, comeBack: AskAgain()));
+            }));
 
         // The player may have left meanwhile, or looks at another song.
         void OnBought(bool isAtOnce)
@@ -221,12 +220,5 @@ public sealed partial class SongStorePopup : Component
     {
         if (IsForEvent) SongPlay.StartForEvent(currentSongItem, eventId);
         else SongCard.playbuttonclickForMainCard = SongPlay.Start(currentSongItem);
-    }
-
-    /// <summary>The same question once more, for a player who has got what he lacks.</summary>
-    Action AskAgain()
-    {
-        var (song, cover, forEvent) = (currentSongItem, songIcon.Texture, eventId);
-        return () => Ask(song, cover, forEvent);
     }
 }

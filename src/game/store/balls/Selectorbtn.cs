@@ -1,5 +1,4 @@
 using Lyr;
-using Lyr.GameEvents;
 
 namespace Quillon;
 
@@ -28,7 +27,7 @@ public sealed class Selectorbtn : Component
                 Tell(isSuccess: true);
             },
             Failed = _ => Tell(isSuccess: false),
-            TooLittle = price => Shortage.Tell(CurrencyType.GEMS, price, comeBack: ShowAgain),
+            TooLittle = _ => LeadToGems(),
         }.Start();
     }
 
@@ -43,11 +42,10 @@ public sealed class Selectorbtn : Component
         Sale.UpdateLiveEventStates();
     }
 
-    /// <summary>The menu's list of balls opens with the one that the gems were for. Over a run it has stayed as it was.</summary>
-    static void ShowAgain()
+    /// <summary>Opens the store. The menu's list of balls comes back from there with the ball that the gems were for.</summary>
+    static void LeadToGems()
     {
-        if (StoreRedesignUI.OverTheRun is not null) return;
-        Constants.shouldBallUIReload = false;
-        Utils.EventAsync(new UIScreenEvent((int)MainMenuScreenType.BallSelection));
+        Constants.shouldBallUIReload = HUDScreenUI.instance.OrNull()?.CurrentScreen() != (int)MainMenuScreenType.BallSelection;
+        StoreRedesignUI.Visit(ProductType.GEMS);
     }
 }

@@ -1,6 +1,6 @@
 using Quillon;
 
-/// <summary>The song of the day. Whoever buys it can play it at once, or finds it in front when he comes to the lobby.</summary>
+/// <summary>The song of the day. Whoever buys it goes on to the lobby, where it waits in front.</summary>
 public class FeaturedSongItem : StoreItem
 {
     public FeaturedSongItem() => timerStatus = true;
@@ -16,9 +16,7 @@ public class FeaturedSongItem : StoreItem
         if (answer.songDetail is { } song)
         {
             StoreGoods.AddSong(song);
-            // A late answer leads the player nowhere.
-            if (Node.ActiveInHierarchy && StoreGoods.PutInFront(song))
-                StoreRedesignUI.OnPurchaseSuccessContinue = () => SongCard.playbuttonclickForMainCard = SongPlay.Start(song);
+            StoreRedesignUI.OnPurchaseSuccessContinue = () => StoreGoods.PutInFront(song);
         }
         base.Grant(answer);
         Leave();

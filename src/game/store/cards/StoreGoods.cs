@@ -47,15 +47,12 @@ public static class StoreGoods
         });
     }
 
-    /// <summary>Has the lobby show the song in front when the player gets there.</summary>
-    /// <returns>False when a run is under way, which goes on with its own song.</returns>
-    public static bool PutInFront(SongDetails song)
+    /// <summary>Has the lobby show the song in front when the player gets there. A run under way goes on with its own song.</summary>
+    public static void PutInFront(SongDetails song)
     {
         if (SongSelectionManager.instance.OrNull() is { } lobby) lobby.BoxOpenSong(song);
         else if (GameManager.Instance.OrNull() is null or { gameMode: GameModes.Completed })
             Utils.EventAsync(new SetCurrentSongEvent(song));
-        else return false;
-        return true;
     }
 
     /// <summary>The song as the catalogue knows it.</summary>

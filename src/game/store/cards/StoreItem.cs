@@ -137,8 +137,12 @@ public abstract class StoreItem : Component
                 Wait(currency, false);
                 StoreRedesignUI.CloseLoadingScreen?.Invoke();
             },
-            FailureRead = () => StoreRedesignUI.OnPurchaseFailed?.Invoke(),
+            FailureRead = OnRead,
+            TooLittle = currency != CurrencyType.GEMS ? null : _ => Constants.ShowError(
+                new("Id_Pop_Purchasefail", "Id_Pop_notenoughdiamonds", OnRead), InfoIconType.NoDiamonds),
         }.Start();
+
+        static void OnRead() => StoreRedesignUI.OnPurchaseFailed?.Invoke();
     }
 
     /// <summary>The answer may be long in coming, and the player may have gone on meanwhile.</summary>
