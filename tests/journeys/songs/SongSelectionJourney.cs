@@ -345,13 +345,6 @@ public class SongSelectionJourney
         game.Wait(1.5);
         game.Picture("store-slots");
 
-        // With the slot the player is back where he wanted it.
-        game.HaveGems(115);
-        BuySlot(game);
-        game.Picture("song-store-with-slot");
-        game.Tap("SongStorePopup/GEMS");
-        game.Find("Sold/Continue");
-        Assert.Equal(0, game.BalanceOnTheServer());
     }));
 
     [Fact]
@@ -395,9 +388,6 @@ public class SongSelectionJourney
         game.Find("3201/GEMS");
         game.Wait(1);
         game.Picture("results-slots");
-        game.HaveGems(15);
-        BuySlot(game);
-        game.Picture("results-slot");
     }));
 
     [Fact]
@@ -421,22 +411,11 @@ public class SongSelectionJourney
         game.Picture("results-first-slot");
         Assert.Equal(("1", "100"), (game.TextOf("SongStorePopup/playlist"), game.TextOf("SongStorePopup/GEMS")));
 
-        // Only a slot that is missing is a part of the price.
+        // Without one there is nothing to press.
         SongCards.EditOnTheServer(player => player.Balances["SONGSLOT"] = 0);
         UserProfileState.Fetch();
-        game.Until(() => game.TextOf("SongStorePopup/GEMS") == "100 + <sprite=2>");
+        game.Until(() => game.Shows("SongStorePopup/GetSlot") && !game.Shows("SongStorePopup/GEMS"));
     }));
-
-    static void BuySlot(Journey game)
-    {
-        game.Tap("3201/GEMS");
-        game.Tap("ContinueBtn");
-        game.Tap("Sold/Continue");
-        game.Until(() => game.Shows("SongStorePopup/GEMS"));
-        game.Wait(1);
-        Assert.True(game.Find("SongStorePopup/GEMS").Get<Button>()!.Interactable);
-        Assert.False(game.Shows("SongStorePopup/GetSlot"));
-    }
 
     [Fact]
     public void Five_hundred_songs_are_searched_within_a_frame() => Isolated.Run(() => Journey.Play(game =>

@@ -13,7 +13,7 @@ public sealed partial class SongStorePopup
     UITextLocalize songName = null!;
     Pill songType = null!;
     DifficultyMeter modeColor = null!;
-    Node songSlots = null!;
+    Node currencyUnlockSection = null!, noSongSlotsSection = null!, songSlots = null!;
     Price[] prices = [];
     UITextLocalize videosToday = null!;
     Button getSlot = null!;
@@ -35,6 +35,8 @@ public sealed partial class SongStorePopup
 
         var difficulty = card.Row("Difficulty", 30).Sized(-1, 84).Node;
         var sale = card.Column("Prices", 30).Node;
+        var help = card.Column("NoSlot", 34).Node;
+        help.Words("Text", "ID_POP_DES_NOSLOTSAVAILABLE", TextStyle.Body).Sized(-1, 130);
 
         // Over those of the screen below, which has a button at their right.
         var line = TopLine.AddTo(dialog.Node, "TopLine", left: _ => { }, right: balances =>
@@ -56,6 +58,8 @@ public sealed partial class SongStorePopup
             songName = name,
             songType = difficulty.Badge("Type", "", Color.White, height: 58),
             modeColor = DifficultyMeter.AddTo(difficulty, "Steps").Sized(408, 43),
+            currencyUnlockSection = sale,
+            noSongSlotsSection = help,
             prices =
             [
                 sale.PriceButton("Best", Candy.Gold, "diamond", "", textSize: 62).Sized(-1, 164),
@@ -66,7 +70,7 @@ public sealed partial class SongStorePopup
                 .Badge("Timer", "", Color.White, Palette.Pink, 56).Place(Anchor.TopRight, -36, 28),
             videosToday = sale.Words("VideosToday", "", TextStyle.Body).Hidden(),
             songSlots = line.Node.Find("playlist")!,
-            getSlot = sale.PrimaryButton("GetSlot", "ID_STORE_GETSLOT", "playlist", textSize: 56).Sized(-1, 164),
+            getSlot = help.PrimaryButton("GetSlot", "ID_STORE_GETSLOT", textSize: 56).Sized(-1, 164),
         });
     }
 

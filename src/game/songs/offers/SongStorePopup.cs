@@ -88,7 +88,8 @@ public sealed partial class SongStorePopup : Component
     void PopulateCurrencyButtons()
     {
         songSlots.Active = !IsForEvent && NoSongsSlotPopup.Concerns(currentSongItem);
-        bool lacksSlot = getSlot.Node.Active = songSlots.Active && NoSongsSlotPopup.IsDue;
+        noSongSlotsSection.Active = songSlots.Active && NoSongsSlotPopup.IsDue;
+        currencyUnlockSection.Active = !noSongSlotsSection.Active;
 
         var product = currentSongItem.productInfo!;
         var sold = Array.FindAll(Order, currency => PriceIn(currency) is not null);
@@ -97,7 +98,6 @@ public sealed partial class SongStorePopup : Component
         foreach (var (i, price) in prices.Index())
         {
             price.Button!.Wait(Sale.IsUnderWay(product));
-            price.Button!.Interactable &= !lacksSlot;
             price.Node.Active = i < sold.Length;
             if (i < sold.Length) ShowPrice(price, product, sold[i]);
         }
@@ -139,20 +139,19 @@ public sealed partial class SongStorePopup : Component
     void ShowVideosToday()
     {
         int price = Sale.PriceOf(currentSongItem.productInfo!, CurrencyType.AD) ?? 0;
-        videosToday.Node.Active = videosLeft < price && !getSlot.Node.Active;
+        videosToday.Node.Active = videosLeft < price;
         videosToday.Show("ID_SONG_VIDEOSTODAY", videosLeft);
         if (price == 0 || videosLeft is not <= 0) return;
         foreach (var each in prices) each.Button!.Interactable &= each.Node.Name != nameof(CurrencyType.AD);
     }
 
-    void ShowPrice(Price price, ProductInfo product, CurrencyType currency)
+    static void ShowPrice(Price price, ProductInfo product, CurrencyType currency)
     {
         price.Node.Name = $"{currency}";
         int usual = product.priceMap![$"{currency}"], now = Sale.PriceOf(product.priceMap, product.salePriceMap, currency) ?? 0;
         price.Show(Sale.IconOf(currency), now, usual);
         if (currency == CurrencyType.AD && now == 1) price.Amount.Show("ID_WATCH_AD");
         else if (currency == CurrencyType.AD && now > 1) price.Amount.Show("ID_SONG_WATCHVIDEOS", now);
-        if (songSlots.Active) price.AddSlot(currentSongItem);
     }
 
     void SetCurrencyBuyTransaction(Button button)
