@@ -50,7 +50,7 @@ static class SongRecords
             unlockVenue = level,
             unlockLevel = level,
             songUnlockCriteriaValue = level,
-            songUnlockCriteriaKey = "ID_SONG_NEEDSLEVEL",
+            songUnlockCriteriaKey = "ID_SONG_UNLOCKSATLEVEL",
             songUnlockCriteriaDescription = level == 0 ? "" : $"Unlocks at level {level}",
         };
     }

@@ -19,15 +19,13 @@ public sealed class PriceJourney
         Assert.Equal("Play", game.TextOf("Lobby/Play"));
         Bring(game, "104");
         game.Picture("price-locked");
-        Assert.Equal("Level 6", game.TextOf("Lobby/Play"));
+        Assert.Equal("180 <sprite=3>", game.TextOf("Lobby/Play"));
         game.Tap("Lobby/Play");
-        game.UntilSeen("You have 0 of 26 stars for level 6");
+        game.UntilSeen("Unlocks at level 6");
         game.Wait(0.5);
         game.Picture("price-level");
-        game.Tap("YESButton");
-        game.Until(() => MenuScreenUIController.instance!.GetActiveScreenId() == (int)MainMenuScreenType.JourneyScreen);
-        game.Wait(1);
         game.PressBack();
+        game.Wait(0.5);
 
         // The large button says what the row says, and everything with a price leads to the same question.
         Bring(game, id);

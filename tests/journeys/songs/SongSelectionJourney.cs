@@ -182,12 +182,11 @@ public class SongSelectionJourney
         game.WinStars(36);
         Assert.False(IsLocked());
 
-        bool IsLocked() =>
-            game.Find($"Row{early.songId}/BuyBtn").Get<UI.Kit.Price>()!.Icon.Sprite == Icon.Named("lock");
+        bool IsLocked() => game.TextOf($"Row{early.songId}/BuyBtn").EndsWith("<sprite=3>");
 
         void IsTold()
         {
-            game.UntilSeen($"stars for level {early.songUnlockCriteriaValue}.");
+            game.UntilSeen($"Unlocks at level {early.songUnlockCriteriaValue}");
             game.Wait(1);
             game.PressBack();
             game.Wait(1);

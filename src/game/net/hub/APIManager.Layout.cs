@@ -12,7 +12,7 @@ public sealed partial class APIManager
     static readonly string[] InfoIconNames =
     [
         "warning-circle", "plugs", "wifi-slash", "x-circle", "door-open", "hourglass",
-        "diamond", "bluetooth", "coins", GameIcon, "file-x", "playlist", "lock",
+        "diamond", "bluetooth", "coins", GameIcon, "file-x", "playlist",
     ];
 
     internal static Node Build()

@@ -15,5 +15,4 @@ public enum InfoIconType
     QuillonLogo,
     fileNotSupported,
     NoSongSlots,
-    Locked,
 }

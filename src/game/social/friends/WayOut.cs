@@ -1,4 +1,3 @@
-using Lyr;
 using Quillon.AppEvents;
 
 namespace Quillon;
@@ -11,9 +10,6 @@ static class WayOut
 
     /// <summary>The page of friends. From outside the menu it opens once the menu has been loaded.</summary>
     public static void ToFriends() => Follow(DeepLinkType.openScreen, "screen", "friends");
-
-    /// <summary>Any screen of the menu, also from outside it.</summary>
-    public static void ToScreen(MainMenuScreenType screen) => Follow(DeepLinkType.openScreen, "screen", $"{(int)screen}");
 
     static void Follow(DeepLinkType type, string key, string? value) =>
         Utils.EventAsync(new SetDeepLinkEvent(new() { ["type"] = $"{type}", [key] = value ?? "" }));

@@ -77,7 +77,7 @@ public static class SongSale
 
     /// <summary>
     /// Shows what the song costs now, beside the usual price when that is higher. What is not for sale has no price to press, what
-    /// the player's level does not open yet names its level instead, and what is being paid for can't be pressed.
+    /// the player's level does not open yet has a lock beside it, and what is being paid for can't be pressed.
     /// </summary>
     /// <returns>Whether it is for sale.</returns>
     public static bool ShowOffer(this Price price, SongItem song)
@@ -85,17 +85,10 @@ public static class SongSale
         var offer = song.owned ? null : OfferOf(song);
         price.Node.Active = offer is not null;
         if (offer is not var (currency, now)) return false;
-        if (SongSelectionUIScreen.CheckSongUnlock(song))
-        {
-            price.Show(Sale.IconOf(currency), now, song.productInfo!.priceMap![$"{currency}"]);
-            price.AddSlot(song);
-        }
-        else
-        {
-            price.Show("lock", "");
-            price.Amount.Show("ID_JOURNEY_LEVEL", song.songUnlockCriteriaValue);
-        }
-        price.Button!.Wait(Sale.IsUnderWay(song.productInfo!));
+        price.Show(Sale.IconOf(currency), now, song.productInfo!.priceMap![$"{currency}"]);
+        if (SongSelectionUIScreen.CheckSongUnlock(song)) price.AddSlot(song);
+        else price.Amount.Show("ID_SONG_ANDLOCK", price.Amount.Node.Get<Label>()!.Text);
+        price.Button!.Wait(Sale.IsUnderWay(song.productInfo));
         return true;
     }
 
@@ -117,19 +110,10 @@ public static class SongSale
         return false;
     }
 
-    /// <summary>Tells from which level on the song can be had, how far that is and what it costs then.</summary>
-    static void TellLevel(SongItem song)
-    {
-        int level = song.songUnlockCriteriaValue;
-        int stars = UserStates.Read<JourneyState>().journeyList.Find(each => each.venueId == level)?.countForLevelUp ?? 0;
-        Constants.ShowError(
-            new("Id_Pop_Songisunavailable", song.songUnlockCriteriaKey, messageParam:
-                [$"{level}", UserStates.Read<UserProfileState>().Stars, stars, Sale.PriceOf(song.productInfo!, CurrencyType.GEMS)])
-            {
-                Answers = ("ID_JOURNEY", "ID_NOT_NOW"),
-                yesEvent = () => WayOut.ToScreen(MainMenuScreenType.JourneyScreen),
-            }, InfoIconType.Locked);
-    }
+    /// <summary>Tells the player from which level on he can have the song.</summary>
+    static void TellLevel(SongDetails song) => Constants.ShowError(
+        new("Id_Pop_Songisunavailable", song.songUnlockCriteriaKey, messageParam: [$"{song.songUnlockCriteriaValue}"]),
+        InfoIconType.PurchaseNotSuccessful);
 
     /// <summary>Makes a bought song the player's and the current one, and tells everybody.</summary>
     public static void ClaimSong(SongItem song)

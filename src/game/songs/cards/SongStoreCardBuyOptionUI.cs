@@ -12,16 +12,6 @@ public sealed class SongStoreCardBuyOptionUI : Component
 
     public bool ShowLockIcon { set => Tile.Lock.Node.Active = value; }
 
-    /// <summary>In place of the prices stands the level that opens the song, below its lock.</summary>
-    public void ShowLevel(int level)
-    {
-        foreach (var price in Tile.Prices) price.Node.Active = price == Tile.Prices[0];
-        Tile.Prices[0].Show("lock", "");
-        Tile.Prices[0].Icon.Node.Active = false;
-        Tile.Prices[0].Amount.Show("ID_JOURNEY_LEVEL", level);
-        Tile.Prices[0].Node.Get<Pill>()!.Ground.Color = Palette.DarkGlass;
-    }
-
     public void UpdatePriceMapForSongCardUI(Dictionary<string, int>? priceMap, Dictionary<string, int>? salePriceMap)
     {
         var shown = Array.FindAll(Order, currency => Sale.PriceOf(priceMap, salePriceMap, currency) is not null);

@@ -150,12 +150,10 @@ public sealed partial class UniversalSongcard : Component
     /// <summary>Shows the prices anew, after an ad has lowered them.</summary>
     public void UpdatePrice()
     {
-        if (Cachesongitem?.productInfo is not null && !IsWithinReach)
-            songStoreCardBuyOptionUI?.ShowLevel(Cachesongitem.songUnlockCriteriaValue);
-        else if (Cachesongitem?.productInfo is { } product)
+        if (Cachesongitem?.productInfo is { } product)
         {
             songStoreCardBuyOptionUI?.UpdatePriceMapForSongCardUI(product.priceMap, product.salePriceMap);
-            songStoreCardBuyOptionUI?.AddSlot(Cachesongitem);
+            if (IsWithinReach) songStoreCardBuyOptionUI?.AddSlot(Cachesongitem);
         }
         else Lyr.Log.Error("Carditem OR productinfo is null in the songdetails");
     }

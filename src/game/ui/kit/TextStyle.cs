@@ -68,9 +68,9 @@ public sealed record TextStyle(float Size, FontWeight Weight, Color Color)
         Sprites = Currencies,
     };
 
-    /// <summary>In any text, sprite 0 is a gem, sprite 1 a coin, and sprite 2 a song slot in the colour of the text.</summary>
+    /// <summary>In any text, sprite 0 is a gem and 1 a coin; in the colour of the text, 2 is a song slot and 3 a lock.</summary>
     static InlineSprite[] Currencies =>
-        field ??= [new(Icon.Named("diamond"), Palette.Mint), new(Icon.Named("coin"), Palette.Gold), new(Icon.Named("playlist"))];
+        field ??= [new(Icon.Named("diamond"), Palette.Mint), new(Icon.Named("coin"), Palette.Gold), new(Icon.Named("playlist")), new(Icon.Named("lock"))];
 
     public TextStyle In(Color color) => this with { Color = color };
 
