@@ -24,8 +24,8 @@ public sealed class PathJourney
         // The claim is lost and sent again, while the box already shows as collected and the player looks at what was in it.
         game.OnTheLine = (request, send) =>
             request.Is(GamePacketType.JourneyCollectReward) ? Task.FromException(new HttpRequestException("Lost.")) : send();
-        game.Wait(3);
-        game.Find("Path").Get<ScrollView>()!.VerticalPosition = 0;
+        // A landscape window shows them all.
+        if (!Page.IsWide) game.Tap("More");
         game.Collect("Box101", () =>
         {
             game.OnTheLine = null;
@@ -125,32 +125,6 @@ public sealed class PathJourney
     }));
 
     [Fact]
-    public void One_press_collects_all_that_waits() => Isolated.Run(() => Journey.Play(game =>
-    {
-        game.SettleInMenu();
-        game.WinStars(8);
-        var boxes = Levels.SelectMany(level => level.Boxes).Where(box => box.Stars <= 8).ToList();
-        string[] kinds = [Goods.Gems, Goods.Coins, "POWERUP_1"];
-        var before = kinds.Select(kind => game.BalanceOnTheServer(kind)).ToList();
-        game.Tap("Level");
-        game.Wait(3);
-        game.Picture("journey-waiting");
-        Assert.Equal(Page.IsWide ? $"{boxes.Count} to collect" : $"{boxes.Count}", game.TextOf("More/Content/Caption"));
-        game.Tap("More");
-        game.Find("ProductRewardPopup(Clone)");
-        game.Wait(3);
-        game.Picture("journey-together");
-        game.PressBack();
-        game.Until(() => !game.Shows("ProductRewardPopup(Clone)"));
-        game.Wait(1);
-        game.Picture("journey-all-collected");
-        Assert.False(game.Shows("More") || game.Shows("Collect"));
-        Assert.Equal(kinds.Zip(before, (kind, had) => had + boxes.Sum(box => box.Gives.GetValueOrDefault(kind))),
-            kinds.Select(kind => game.BalanceOnTheServer(kind)));
-        Assert.Equal(game.BalanceOnTheServer(), Gems);
-    }));
-
-    [Fact]
     public void Two_boxes_for_the_same_stars_are_one_chest() => Isolated.Run(() => Journey.Play(game =>
     {
         game.SettleInMenu();
@@ -158,8 +132,9 @@ public sealed class PathJourney
         game.Tap("Level");
         game.Wait(4);
         game.Picture("journey-end");
-        game.Tap("Box702/Collect");
-        game.Claim();
+        game.Collect("Box702");
+        game.Picture("journey-second");
+        game.Collect("Box702");
         game.Until(() => !game.Shows("Box702/Collect"));
         Assert.Equal((1, 1), (game.BalanceOnTheServer("POWERUP_4"), game.BalanceOnTheServer("POWERUP_8")));
     }));
@@ -183,9 +158,12 @@ public sealed class PathJourney
         game.Tap("Level");
         game.Wait(4);
         Assert.Equal($"{waiting} to collect", game.TextOf("More/Content/Caption"));
-        game.Find("Path").Get<ScrollView>()!.VerticalPosition = 0;
+        game.Tap("More");
         game.Collect("Box101");
         Assert.Equal($"{waiting - 1} to collect", game.TextOf("More/Content/Caption"));
+
+        // It also leads onwards.
+        game.Find("More");
         foreach (var (width, height) in ((int, int)[])[(1080, 1920), (1024, 768), (1080, 1920)])
         {
             Headless.Resize(width, height);
@@ -201,7 +179,7 @@ public sealed class PathJourney
         Headless.Resize(1920, 1080);
         game.Wait(0.5);
         turned.SetResult();
-        game.Until(() => BalanceCounter.IsAnyFilling);
+        game.Find("ProductRewardPopup(Clone)");
     }, new() { Window = [1920, 1080] }));
 
     static int GemsIn(int level, int box) => Levels[level].Boxes[box].Gives[Goods.Gems];

@@ -45,14 +45,16 @@ static class Winning
         game.RefreshProfile();
     }
 
-    /// <summary>Collects a box of the journey with gems or coins, which fly to their counter.</summary>
-    /// <param name="meanwhile">What happens as they fly.</param>
+    /// <summary>Collects a box of the journey, and claims what was in it.</summary>
+    /// <param name="meanwhile">What happens while the player looks at it.</param>
     public static void Collect(this Journey game, string box, Action? meanwhile = null)
     {
         game.Tap($"{box}/Collect");
-        game.Until(() => BalanceCounter.IsAnyFilling);
+        game.Find("ProductRewardPopup(Clone)");
         meanwhile?.Invoke();
-        game.Until(() => !BalanceCounter.IsAnyFilling);
+        game.Wait(1);
+        game.PressBack();
+        game.Until(() => !game.Shows("ProductRewardPopup(Clone)"));
     }
 
     public static long BalanceOnTheServer(this Journey game, string key = Goods.Gems) =>

@@ -4,9 +4,6 @@ namespace Quillon;
 
 public sealed partial class JourneyReward
 {
-    /// <summary>What it takes of the path before and after its middle, with its button.</summary>
-    public const float HalfLength = 125;
-
     /// <summary>From the line to a box beside it.</summary>
     static float Reach => Page.IsWide ? 202 : 247;
 

@@ -2,7 +2,7 @@ namespace Quillon;
 
 /// <summary>
 /// A box beside the path. It swings onto the line when the player has reached it, and goes back when it has been collected.
-/// Boxes that ask for the same are one chest.
+/// Boxes that ask for the same are one chest, which is opened as often.
 /// </summary>
 public sealed partial class JourneyReward : Component
 {
@@ -13,20 +13,17 @@ public sealed partial class JourneyReward : Component
 
     List<BoxRewardDetails> boxes = [];
 
+    /// <summary>The server has been asked, and has not answered.</summary>
+    bool isClaiming;
+
     /// <summary>The next one to be opened, or the last that was.</summary>
     public BoxRewardDetails boxRewardDetails => boxes.Find(box => !box.collected) ?? boxes[^1];
 
     /// <summary>The ball has come by, so that the box can stand on the line.</summary>
     bool isPassed;
 
-    /// <summary>What can be collected from it now.</summary>
-    public IEnumerable<BoxRewardDetails> Waiting => boxes.Where(box => isPassed && !box.collected);
-
     /// <summary>It stands on the line and waits.</summary>
-    public bool IsReady => Waiting.Any();
-
-    /// <summary>The server has been asked, and has not answered.</summary>
-    public bool IsClaiming { get; private set; }
+    public bool IsReady => isPassed && !boxRewardDetails.collected;
 
     /// <summary>Lets a box that has been reached swing onto the line as the ball comes by.</summary>
     /// <param name="progress">Where the ball is.</param>
@@ -45,7 +42,7 @@ public sealed partial class JourneyReward : Component
         var state = IsReady ? JourneyPerk.JourneyPerkStates.reached
             : box.collected ? JourneyPerk.JourneyPerkStates.collected : JourneyPerk.JourneyPerkStates.locked;
         Tween.KillAll(perk.Node);
-        claimRewardBtn.Wait(IsClaiming);
+        if (!isClaiming) claimRewardBtn.Wait(false);
         (claimRewardBtn.Node.Active, arm.Node.Active) = (IsReady, !IsReady);
         perk.SetState(state, boxes.Count(each => !each.collected));
         perk.Node.Rect.AnchoredPosition = Aside;
@@ -55,28 +52,47 @@ public sealed partial class JourneyReward : Component
     /// <summary>Collects the box, or says how many stars it still needs.</summary>
     public void Onclickmethod()
     {
-        if (IsClaiming || boxRewardDetails.collected) return;
+        if (isClaiming || boxRewardDetails.collected) return;
         if (!IsReady)
         {
             HUDScreenUI.instance.OrNull()?.ShowComingSoonPopUp(perk.Node, "ID_JOURNEY_LOCKEDBOX");
             return;
         }
-        Journeyboxrewardpanel.Collect(this);
-    }
-
-    public void OnAsked()
-    {
-        IsClaiming = true;
+        isClaiming = true;
         claimRewardBtn.Wait();
+        var box = boxRewardDetails;
+        Constants.CallApi<JourneyRewardCollectResponse>(
+            new JourneyRewardCollectRequest { journeyId = box.journeyId }, answer => Journeyrewardcallback(box, answer));
     }
 
-    public void OnAnswered()
+    void Journeyrewardcallback(BoxRewardDetails box, JourneyRewardCollectResponse? answer)
     {
-        IsClaiming = false;
-        if (this == null) return;
+        // The player may have left, but the box is collected all the same. A profile that has come since then may know of it.
+        bool isGranted = answer is { HasResponseSucceeded: true };
+        if (isGranted) Journeyboxrewardpanel.Book(box);
+        if (this == null || !Node.ActiveInHierarchy)
+        {
+            if (NetworkUtils.IsConnected) UserProfileState.Fetch();
+            else if (isGranted) Journeyboxrewardpanel.Credit(box, answer!);
+            isClaiming = false;
+            return;
+        }
+
+        isClaiming = false;
         claimRewardBtn.Wait(false);
+        if (isGranted) Rewardclaimed(box, answer!);
+        else if (answer is null) Constants.ShowNetworkError(null);
+        else Constants.ShowError(answer, null);
+    }
+
+    void Rewardclaimed(BoxRewardDetails box, JourneyRewardCollectResponse answer)
+    {
         UpdateUI();
         Collected?.Invoke();
+
+        // It had been collected before, perhaps on another device, and nothing was given now.
+        if (answer is { isOffline: false, userBalanceRewardInfo: null }) return;
+        Journeyboxrewardpanel.Showboxes(box, answer);
     }
 
     void SwingOntoLine()

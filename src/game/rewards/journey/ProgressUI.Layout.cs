@@ -27,7 +27,7 @@ public sealed partial class ProgressUI
     Node window = null!, content = null!, veil = null!;
     BallView ball = null!;
 
-    /// <summary>Collects all boxes that wait.</summary>
+    /// <summary>Leads to the boxes that wait out of view.</summary>
     Button more = null!;
 
     /// <summary>Wins the stars for the path, in a landscape window.</summary>
@@ -74,8 +74,7 @@ public sealed partial class ProgressUI
         float seen = isBallSeen ? ballPlace : height + ballHeight;
         ballHeight = lies ? 0.47f * Page.Area.Width / LyingScale : 608;
         (veil.Active, play.Node.Active) = (!lies, lies);
-        if (lies) more.Place(Anchor.BottomLeft, Places.Margin, 32, 640, 128);
-        else more.Place(Anchor.TopRight, -26, -236, 176, 128);
+        more.Place(lies ? Anchor.BottomLeft : Anchor.BottomRight, lies ? Places.Margin : -40, 32, lies ? 640 : 216, 128);
         float scale = lies ? LyingScale : 1;
         if (lies) window.Place(Anchor.Centre, 0, -160, Screen.Height / scale, Page.Area.Width / scale);
         else window.Stretch();

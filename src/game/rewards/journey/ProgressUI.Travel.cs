@@ -47,7 +47,6 @@ public sealed partial class ProgressUI
         var next = boxes.Find(box => progress < box.boxRewardDetails.countForLevelUp);
         foreach (var box in boxes) box.UpdateProgressBar(progress, isNext: box == next);
         PlaceBall();
-        ShowWaiting();
         if (!journeyScrollrect.IsDragging) content.Rect.AnchoredPosition = PlaceShowing(HeightOf(progress) - ballHeight);
     }
 
@@ -78,6 +77,19 @@ public sealed partial class ProgressUI
     Vector2 PlaceShowing(float height) =>
         new(0, -Math.Clamp(height, 0, Math.Max(0, content.Rect.Height - window.Rect.Height)));
 
+    /// <summary>Goes to a box further on, and from the last one to the first, so that each gets its turn.</summary>
+    void ShowNextBox()
+    {
+        journeyScrollrect.StopMoving();
+        var next = boxes.Find(box => WaitsUnseen(box) && HeightInView(box) > 0) ?? boxes.Find(WaitsUnseen);
+        if (next is not null) content.Rect.MoveTo(PlaceShowing(next.Place - ballHeight), 0.4f);
+    }
+
+    float HeightInView(JourneyReward box) => content.Rect.AnchoredPosition.Y + box.Place;
+
+    bool WaitsUnseen(JourneyReward box) =>
+        box.IsReady && (HeightInView(box) < 0 || HeightInView(box) > window.Rect.Height);
+
     /// <summary>The box has left the line, and the ball drops onto it.</summary>
     void OnCollected()
     {
@@ -85,19 +97,18 @@ public sealed partial class ProgressUI
         ShowWaiting();
     }
 
-    /// <summary>One button is for all that wait. A single one has its own, as long as that can be seen.</summary>
+    /// <summary>While some wait out of view, the button tells how many there are altogether, as the lobby does.</summary>
     void ShowWaiting()
     {
-        var ready = boxes.FindAll(box => box.IsReady);
-        int waiting = ready.Sum(box => box.Waiting.Count());
-        more.Node.Active = waiting > 1 || ready.Exists(IsCutOff);
-        more.Show(Page.IsWide ? "ID_GOALS_TOCOLLECT" : $"{waiting}", waiting);
-    }
+        float lowest = -content.Rect.AnchoredPosition.Y;
+        bool areAnyUnseen = boxes.Exists(WaitsUnseen);
 
-    bool IsCutOff(JourneyReward box)
-    {
-        float height = content.Rect.AnchoredPosition.Y + box.Place;
-        return height < JourneyReward.HalfLength || height > window.Rect.Height - JourneyReward.HalfLength;
+        // It would lie over the button of a box that can be seen there, but for a path that lies above it.
+        bool hasRoom = Page.IsWide || !boxes.Exists(box => box.IsReady && box.Place >= lowest && box.Place < lowest + Step);
+        more.Node.Active = areAnyUnseen && hasRoom;
+        if (!areAnyUnseen) return;
+        int waiting = UserStates.Read<JourneyState>().WaitingBoxes(UserStates.Read<UserProfileState>());
+        more.Show(Page.IsWide ? "ID_GOALS_TOCOLLECT" : $"{waiting}", waiting);
     }
 
     float HeightOf(float progress) =>

@@ -24,7 +24,7 @@ public sealed partial class ProgressUI : BaseScreenUI<MainMenuScreenType>
     public override void OnClick(Button button)
     {
         base.OnClick(button);
-        if (button == more) Journeyboxrewardpanel.Collect(boxes.FindAll(box => box.IsReady && !box.IsClaiming));
+        if (button == more) ShowNextBox();
         if (button == play) Play();
     }
 
