@@ -23,7 +23,8 @@ public sealed class AwayJourney
             clock.Now = clock.Now.AddHours(rules.Cases[1].Hours);
             Wake();
             game.Until(() => game.TextOf("Case2/Text") == "Open", 30);
-            game.Tap("Case2");
+            game.Tap("Play");
+            game.Tap("OpenCase");
             game.Find("ProductRewardPopup(Clone)");
             game.Wait(1);
             game.PressBack();

@@ -30,13 +30,19 @@ public sealed class CasesJourney
         game.Picture("cases-tip");
         game.PressBack();
 
-        // What costs nothing is opened at once.
+        // The player is asked once, before the song, wherever he picks it. What costs nothing is opened at once.
+        game.Tap("SongColl_grp");
+        game.Tap($"Song {SongCards.Owned.songId}");
+        game.Find("NocoinsPopup");
+        game.Wait(0.5);
+        game.Picture("case-waiting");
         int gems = Gems;
-        game.Tap("Case1");
+        game.Tap("OpenCase");
         game.Wait(3);
         game.Picture("case-inside");
         game.PressBack();
         game.Until(() => Gems == gems + Rules[0].Diamonds);
+        game.Tap("Home_grp");
         game.Until(() => IdsInOrder().SequenceEqual([2, 3, 4]));
 
         game.WinCoins(Rules[1].Coins - 40);
@@ -195,7 +201,7 @@ public sealed class CasesJourney
         game.Wait(3);
         game.Picture("case-song-lobby");
 
-        // A full case does not hold up a song while its coins find another.
+        // The next case does not hold up a song as long as it costs time or gems.
         game.WinCoins(Rules[1].Coins);
         game.Until(() => Cells[0].currentrewardstate == RewardStatus.UNLOCKED, 10);
         game.Tap("Play");
@@ -203,7 +209,7 @@ public sealed class CasesJourney
     }, new() { Server = PatientCases.Set }));
 
     [Fact]
-    public void When_all_cases_are_full_the_player_is_asked_before_a_song_and_can_choose_the_one_inside() => Isolated.Run(() => Journey.Play(game =>
+    public void A_song_can_be_chosen_until_its_case_is_opened() => Isolated.Run(() => Journey.Play(game =>
     {
         const string Wish = "110";
         game.SettleInMenu();
@@ -211,20 +217,13 @@ public sealed class CasesJourney
         using (var database = new Database(Path.Combine(Device.DataFolder, "../server/players.db"), TimeProvider.System))
         {
             var player = database.LoadPlayer(AppNetController.Getuserid)!;
-            player.Cases =
-            [
-                .. Enumerable.Range(place, 3)
-                    .Select(i => new Case { Id = i + 1, Coins = Rules[i % Rules.Length].Coins, FullSince = JourneyClock.Now.AddDays(-1) }),
-            ];
+            player.Cases = [new() { Id = place + 1, Coins = Rules[place].Coins, FullSince = JourneyClock.Now.AddDays(-1) }];
             database.Save(player);
         }
         RewardManager.instance!.Sendrequesttoserver();
         game.Until(() => Cells[0].currentrewardstate == RewardStatus.CLAIM);
         game.Tap("SongColl_grp");
         game.Tap($"Song {SongCards.Owned.songId}");
-        game.Find("NocoinsPopup");
-        game.Wait(0.5);
-        game.Picture("case-waiting");
         game.Tap("OpenCase");
         game.Find("WishlistRewardPopup");
         game.Wait(1);

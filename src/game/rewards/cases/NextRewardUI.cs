@@ -51,8 +51,8 @@ public sealed class NextRewardUI : Component
     public bool IsReady =>
         currentrewardstate == RewardStatus.CLAIM || currentrewardstate == RewardStatus.UNLOCKED && IsFree;
 
-    /// <summary>The moment when the case was full; none as long as it takes coins.</summary>
-    public DateTime? FullSince => Opening?.AddHours(-Held!.rewardTime);
+    /// <summary>The moment when a ready case became so: when it was full, unless the player had to wait for it.</summary>
+    public DateTime ReadySince => IsFree || SecondsLeft > 0 ? Opening!.Value.AddHours(-Held!.rewardTime) : Opening!.Value;
 
     public bool HasNewCoins => Held is not null && shownCoins < Math.Min(Held.currentCoins, Held.coinsToUnlock);
 

@@ -23,13 +23,12 @@ public sealed partial class RewardManager : Component
     public NextRewardUI[] TotalRewards = [];
 
     /// <summary>
-    /// The last case has become full since the player was last asked whether to open one, and one can be opened: the next song's coins
-    /// would find none. Nobody is asked whom the lobby has just held up, and without a connection none can be opened.
+    /// A case has become ready since the player was last asked whether to open it. One that still costs time or gems is no reason
+    /// to hold up a song, and without a connection none can be opened.
     /// </summary>
-    public bool GetUnlockedItem => HasRoom && NetworkUtils.IsConnected && ReadyCase is not null
-        && Array.TrueForAll(TotalRewards, slot => slot.FullSince is not null) && TotalRewards.Max(slot => slot.FullSince) > LastAsked;
+    public bool GetUnlockedItem => NetworkUtils.IsConnected && ReadyCase is not null;
 
-    NextRewardUI? ReadyCase => Array.Find(TotalRewards, slot => slot.IsReady);
+    NextRewardUI? ReadyCase => Array.Find(TotalRewards, slot => slot.IsReady && slot.ReadySince > LastAsked);
 
     static DateTime LastAsked
     {
@@ -58,7 +57,6 @@ public sealed partial class RewardManager : Component
     {
         var ready = ReadyCase;
         LastAsked = NetworkUtils.Getglobaltime;
-        TakeRoom();
         if (ready is not null) NocoinsPopup.Open(openCase: () => OnCase(ready), play);
         else play();
     }
