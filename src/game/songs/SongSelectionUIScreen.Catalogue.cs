@@ -109,7 +109,7 @@ public sealed partial class SongSelectionUIScreen
         UserStates.Change<SongsCollectionState>(state =>
         {
             if (state.GetSongPriceInfoWithSongID(song.songId) is { } price && song.productInfo is { } product)
-                (price.priceMap, price.videosWatched) = (product.priceMap, product.videosWatched);
+                price.priceMap = product.priceMap;
         });
         UpdateSongCollection_CommonLogin_Res(UserStates.Read<SongsCollectionState>().GetSongsCollectionResponse());
         MainMenuUIScreen.instance.OrNull()?.UpdateSongDetails();

@@ -58,7 +58,6 @@ public sealed partial class SongsCollectionState
             productId = price.productId,
             priceMap = price.priceMap,
             salePriceMap = isOver ? null : price.salePriceMap,
-            videosWatched = price.videosWatched,
             startTimeStamp = price.startTimeStamp,
             endTimeStamp = isOver ? 0 : price.endTimeStamp,
             image = price.image,

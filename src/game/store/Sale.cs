@@ -145,7 +145,7 @@ public sealed partial class Sale(Component seller, ProductInfo product, Currency
         if (status is not (statusType.rewardAdsuccess or statusType.fullscreenAdsuccess or statusType.localAdsuccess)) return;
 
         // The ad layer reports each video to the server, which counts them too.
-        SetVideos(left: price - 1, watched: product.videosWatched + 1);
+        SetVideosLeft(price - 1);
         if (price == 1 && NetworkUtils.IsConnected)
         {
             SendPurchaseRequest();
@@ -155,11 +155,10 @@ public sealed partial class Sale(Component seller, ProductInfo product, Currency
         if (seller != null) Watched?.Invoke(price - 1);
     }
 
-    void SetVideos(int left, int watched)
+    void SetVideosLeft(int videos)
     {
-        product.videosWatched = watched;
         foreach (var prices in new[] { product.priceMap, product.salePriceMap })
-            if (prices?.GetValueOrDefault($"{currency}", -1) >= 0) prices[$"{currency}"] = left;
+            if (prices?.GetValueOrDefault($"{currency}", -1) >= 0) prices[$"{currency}"] = videos;
     }
 
     void SendPurchaseRequest()
@@ -184,7 +183,7 @@ public sealed partial class Sale(Component seller, ProductInfo product, Currency
     void OnAnswer(StorePurchaseProductResponse? answer)
     {
         // What can be bought again costs one video. After a refusal the server knows of none that was watched.
-        if (currency == CurrencyType.AD) SetVideos(left: 1, watched: 0);
+        if (currency == CurrencyType.AD) SetVideosLeft(1);
         if (answer is not { HasResponseSucceeded: true, isOffline: false })
         {
             // A refusal can mean that the balance shown here was wrong.

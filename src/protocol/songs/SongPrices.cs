@@ -19,7 +19,6 @@ public sealed class SongsProductInfo
     public int productId;
     public Dictionary<string, int>? priceMap;
     public Dictionary<string, int>? salePriceMap;
-    public int videosWatched;
     public long startTimeStamp;
     public long endTimeStamp;
     public string? image;

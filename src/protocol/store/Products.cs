@@ -15,10 +15,6 @@ public sealed class ProductInfo
     public Dictionary<string, int>? priceMap;
     public Dictionary<string, int>? salePriceMap;
     public long salePrice;
-
-    /// <summary>How many the player has watched for it. They are left out of the price.</summary>
-    public int videosWatched;
-
     public string? incrValTxt;
 
     /// <summary>Unix milliseconds; 0 for no start.</summary>

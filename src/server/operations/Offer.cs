@@ -33,8 +33,8 @@ sealed record Offer(int Id, ProductType Type, string Title, Goods Gives, Price P
     public ProductInfo Describe(Call call)
     {
         var prices = new Dictionary<string, int>(Price);
-        int watched = call.Player.Payments.AdsByProduct.GetValueOrDefault(Id);
-        if (prices.TryGetValue(Price.Ads, out int ads)) prices[Price.Ads] = Math.Max(0, ads - watched);
+        if (prices.TryGetValue(Price.Ads, out int ads))
+            prices[Price.Ads] = Math.Max(0, ads - call.Player.Payments.AdsByProduct.GetValueOrDefault(Id));
 
         int quantity = Gives.Count == 1 ? Gives.Values.First() : 1;
         var product = new ProductInfo
@@ -50,7 +50,6 @@ sealed record Offer(int Id, ProductType Type, string Title, Goods Gives, Price P
             quantity = quantity,
             priceMap = prices,
             salePriceMap = Price.Keys.ToDictionary(currency => currency, SaleIn),
-            videosWatched = watched,
             image = call.Url(Picture ?? ""),
             endTimeStamp = Ends?.ToUnixTimeMilliseconds() ?? 0,
             assetPath = Card,

@@ -26,8 +26,8 @@ static class SongLists
                select new SongsProductInfo
                {
                    songId = song.Id, productId = product.productId, priceMap = product.priceMap,
-                   salePriceMap = product.salePriceMap, videosWatched = product.videosWatched,
-                   endTimeStamp = product.endTimeStamp, image = product.image, nextSection = SongTab.Mine,
+                   salePriceMap = product.salePriceMap, endTimeStamp = product.endTimeStamp, image = product.image,
+                   nextSection = SongTab.Mine,
                },
         ],
     };
@@ -159,10 +159,11 @@ static class SongLists
     static IEnumerable<Song> Asked(Call call, List<string>? ids) =>
         ids is { Count: > 0 } ? ids.Distinct().Select(call.Economy.FindSong).OfType<Song>() : call.Economy.Songs;
 
+    // Of the songs to get, those that the player has begun to watch videos for come first.
     static Dictionary<string, T> ByTab<T>(Call call, Func<string, IEnumerable<Song>, T> arrange) =>
         OwnedTabs.ToDictionary(tab => tab.Key, tab => arrange(tab.Key, call.Economy.Songs
             .Where(song => call.Player.Owns(song.Id) == tab.Value)
-            .OrderBy(song => tab.Value ? 0 : call.Economy.LevelOf(song))));
+            .OrderBy(song => tab.Value ? 0 : Store.IsHalfPaid(call, song) ? -1 : call.Economy.LevelOf(song))));
 
     static List<string> Ids(IEnumerable<Song> songs) => [.. songs.Select(song => song.Id)];
 

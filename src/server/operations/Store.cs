@@ -99,5 +99,5 @@ static class Store
         Offers.SongsForSale(call).Where(song => !IsHalfPaid(call, song)).Select(song => Offers.Of(call, song).Describe(call));
 
     // Here a song that is cheaper for a while costs gems alone. Who has watched videos for it goes on with them in the catalogue.
-    static bool IsHalfPaid(Call call, Song song) => call.Player.Payments.AdsByProduct.ContainsKey(song.ProductId);
+    public static bool IsHalfPaid(Call call, Song song) => call.Player.Payments.AdsByProduct.ContainsKey(song.ProductId);
 }

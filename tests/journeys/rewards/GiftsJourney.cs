@@ -80,10 +80,9 @@ public sealed class GiftsJourney
         };
         game.Tap("FreeGiftButton");
         game.Tap("CollectFree");
-        // The balls and songs have asked once for themselves.
-        game.Until(() => questions == 1 + 4);
+        game.Until(() => questions == 4);
         game.Wait(20);
-        Assert.Equal(1 + 4, questions);
+        Assert.Equal(4, questions);
     }));
 
     [Fact]
@@ -94,7 +93,6 @@ public sealed class GiftsJourney
         SongCards.EditOnTheServer(player => player.GiftsTaken["gift"] = JourneyClock.Now.AddHours(-Rules.Gift.Hours).AddSeconds(8));
         game.Tap("FreeGiftButton");
         game.Until(() => game.TextOf("CollectFree/Content/Caption") == "Watch a video");
-        Assert.StartsWith("Next gift in 0:00:0", game.TextOf("FreeGems/Timer"));
         game.Wait(1);
         game.Picture("gifts-video-or-wait");
         // The server's clock is slower than the journey.
@@ -110,39 +108,16 @@ public sealed class GiftsJourney
     }));
 
     [Fact]
-    public void What_is_half_paid_comes_first_also_when_the_days_videos_are_used_up() => Isolated.Run(() => Journey.Play(game =>
+    public void Who_has_used_up_the_days_videos_reads_so_at_the_press() => Isolated.Run(() => Journey.Play(game =>
     {
         game.SettleInMenu();
+        SongCards.EditOnTheServer(player =>
+            (player.CountedDay, player.DayCounts["storeAds"]) = (Quillon.Server.Call.DayOf(JourneyClock.Now), 100));
         game.Tap("FreeGiftButton");
-        game.Find("Watch");
-        int[] before = Shown(), after = [before[^1], .. before[..^1]];
-        Scenes.FindAll<GiftItem>().Find(row => row.giftData!.ProductID == before[^1])!.adBtn.Button!.Press();
-        game.Until(() => game.Shows("Clock"));
-        game.Until(() => !game.Shows("Clock"));
-        ComeBack();
-        Assert.Equal(after, Shown());
-
-        // Tomorrow only the server knows of it.
-        var prices = game.AskLive<SongsPriceDetailsResponse>(new SongsPriceDetailsRequest { songIds = [] });
-        UserStates.Change<SongsCollectionState>(state => state.OnUpdateSongPrices(prices));
-        SongCards.EditOnTheServer(player => player.DayCounts["storeAds"] = 100);
-        ComeBack();
-        Assert.Equal(after, Shown());
-
-        // The gems by the hour have videos of their own.
-        game.UntilSeen("More tomorrow!");
+        game.Tap("Watch");
+        game.UntilSeen("There are no more videos for this today.");
+        game.Wait(0.4);
         game.Picture("gifts-no-more-videos");
-        Assert.All(Scenes.FindAll<GiftItem>(), gift => Assert.False(gift.adBtn.Button!.Interactable));
-
-        void ComeBack()
-        {
-            game.Tap("Back");
-            game.Tap("FreeGiftButton");
-            game.Find("Watch");
-        }
-
-        static int[] Shown() =>
-            [.. Scenes.FindAll<GiftItem>().OrderByDescending(row => row.Node.Position.Y).Select(row => row.giftData!.ProductID)];
     }));
 
     [Fact]

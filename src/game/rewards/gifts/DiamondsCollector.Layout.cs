@@ -68,7 +68,7 @@ public sealed partial class DiamondsCollector
         }
     }
 
-    /// <summary>Gold for what is free and violet for a video. What is free next comes by itself, while one sees how long that takes.</summary>
+    /// <summary>Gold for what is free and violet for a video. What is free next comes by itself; without a button one sees how long that takes.</summary>
     void LoadRewardState(RewardState state)
     {
         rewardState = state;
@@ -79,6 +79,7 @@ public sealed partial class DiamondsCollector
         collectButton.Show(isFree ? "ID_FREE" : "ID_WATCH_AD");
         Arrange();
         timer.Node.Active = !isFree;
+        timer.Node.Get<Label>()!.Enabled = state == RewardState.disabled;
         timer.Stop();
         if (!isFree) timer.CountTo(EndOfWait, Initialize);
         diamond.Alpha = state == RewardState.disabled ? 0.45f : 1;

@@ -11,9 +11,6 @@ public sealed class FreeGiftScreenUI : LobbyPage, IListSource
     List<GiftData> gifts = [];
     RecycledList list = null!;
 
-    /// <summary>How many more can be watched today for all of them together, once that is known.</summary>
-    public int? VideosLeft { get; private set; }
-
     public override void Build()
     {
         Node.Backdrop();
@@ -36,9 +33,8 @@ public sealed class FreeGiftScreenUI : LobbyPage, IListSource
     {
         base.OnEnabled();
         Constants.CallUserSession(nameof(EventScreen.FreeGifts), canCallFireBaseEvent: true);
-        gifts = NetworkUtils.IsConnected ? InOrder([.. Balls(), .. Songs()]) : [];
+        gifts = NetworkUtils.IsConnected ? [.. Balls(), .. Songs()] : [];
         list.Initialize(this);
-        CountVideos();
         if (!NetworkUtils.IsConnected) Constants.ShowNotAvailable(OnBackKeyPressed);
     }
 

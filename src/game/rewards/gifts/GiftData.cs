@@ -11,12 +11,7 @@ public abstract class GiftData(ProductInfo product)
     /// <summary>The videos that are still to be watched.</summary>
     public int AdsCount => Sale.PriceOf(product, CurrencyType.AD) ?? 0;
 
-    /// <summary>Some have been watched already.</summary>
-    public bool IsHalfPaid => product.videosWatched > 0;
-
     public bool IsClaimed { get; protected set; }
-
-    public void AskForVideos(Action<int> told) => Sale.AskForVideos(product, told);
 
     public abstract void ShowOn(GiftItem row);
 

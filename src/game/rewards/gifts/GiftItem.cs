@@ -50,11 +50,9 @@ public sealed class GiftItem : Component
         adBtn.Button!.Reacts(-1, () =>
         {
             adBtn.Button!.Wait();
-            var screen = Node.InParents<FreeGiftScreenUI>()!;
-            gift.OnButtonClicked(screen, () =>
+            gift.OnButtonClicked(Node.InParents<FreeGiftScreenUI>()!, () =>
             {
                 if (this != null && giftData == gift) SetGiftType();
-                if (screen != null) screen.CountVideos();
             });
         });
     }
@@ -90,16 +88,11 @@ public sealed class GiftItem : Component
     void SetGiftType()
     {
         bool isClaimed = giftData!.IsClaimed;
-        int cost = giftData.AdsCount, left = Node.InParents<FreeGiftScreenUI>()!.VideosLeft ?? cost;
         adBtn.Button!.Wait(false);
-        adBtn.Button!.Interactable = cost == 0 || left > 0;
         adBtn.Node.Active = !isClaimed;
-        adBtn.Show("film-slate", cost);
+        adBtn.Show("film-slate", giftData.AdsCount);
         Tick.Active = isClaimed;
         Group.Alpha = isClaimed ? 0.55f : 1;
-        if (isClaimed) giftDescriptionTxt.Show("ID_GIFTS_YOURS");
-        else if (left >= cost) giftDescriptionTxt.Show("ID_GIFTS_WATCH");
-        else if (left > 0) giftDescriptionTxt.Show("ID_SONG_VIDEOSTODAY", left);
-        else giftDescriptionTxt.Show("ID_POP_ADDLIMITREACHTITLE");
+        giftDescriptionTxt.Show(isClaimed ? "ID_GIFTS_YOURS" : "ID_GIFTS_WATCH");
     }
 }
