@@ -179,15 +179,17 @@ public class SongCardJourney
         over.productInfo!.endTimeStamp = 1;
         var card = Tiled(SongCards.Page(), "Song", TileSize.Third).At(40, 40).Fill(over, Cardtype.songStoreItemcard);
         game.UntilSeen("Offer over");
+        int offers = 0;
+        Utils.EM.AddListener<AppEvents.OpenSongStorePopupEvent>(_ => offers++);
         game.Tap(card.Node.Name);
         game.Wait(0.5);
-        Assert.True(card.SongExpired && !game.Shows("SongStorePopup"));
+        Assert.Equal((true, 0), (card.SongExpired, offers));
 
         card.Fill(next, Cardtype.songStoreItemcard);
         game.Wait(1);
         game.Tap(card.Node.Name);
         game.Wait(0.5);
-        Assert.True(!card.SongExpired && game.Shows("SongStorePopup"));
+        Assert.Equal((false, 1, next), (card.SongExpired, offers, card.Cachesongitem));
         Assert.False(game.Sees("Offer over"));
     }));
 }

@@ -114,7 +114,7 @@ public class SongSelectionJourney
 
         // The gems are gone. The song of the day leads to the store, and the store back to where it was offered.
         game.Tap("Promotions/Action");
-        game.Tap("SongStorePopup/GEMS");
+        game.Tap("SongOffer/BuyBtn");
         game.UntilSeen("Not enough gems");
         game.Wait(0.5);
         game.Picture("song-store-short");
@@ -507,6 +507,24 @@ public class SongSelectionJourney
             game.Wait(1);
             game.Picture($"songs-note-{text[..3]}");
         }
+    }));
+
+    [Fact]
+    public void A_new_song_is_offered_for_a_while_and_revealed() => Isolated.Run(() => Journey.Play(game =>
+    {
+        game.SettleInMenu();
+        var song = SongCards.ForSale(gems: 100);
+        var offer = game.AskLive<SongTabsResponse>(new SongTabsRequest()).newSongsList!.Find(each => each.songId == song.songId)!;
+        offer.endTimestamp = NetworkUtils.Getglobaltime.AddHours(30).ToString("O");
+        SongUnlockUI_BaseScreenUI.UnlockedSong(cover: null, offer);
+        game.UntilSeen("29:59");
+        game.Wait(1);
+        game.Picture("song-offer");
+        game.Tap("BuyBtn");
+        game.Wait(3);
+        game.Picture("song-offer-won");
+        Assert.True(UserStates.Read<SongsCollectionState>().IsOwned(song.songId!));
+        Assert.Equal(0, game.BalanceOnTheServer());
     }));
 
     /// <summary>The song that plays, once one does.</summary>

@@ -51,6 +51,7 @@ public sealed class WeeklyEventProgressDialog : Component, IEventProgressDialog
     {
         Utils.EM.AddListener<EventLeaderboardCloseEvent>(OnBoardClosed);
         Utils.EM.AddListener<ClaimSongEvent>(OnSongClaimed);
+        Utils.EM.AddListener<OpenSongStorePopupEvent>(SongStorePopup.Ask);
         Run(Welcome());
         Run(FetchProgress());
     }
@@ -59,6 +60,7 @@ public sealed class WeeklyEventProgressDialog : Component, IEventProgressDialog
     {
         Utils.EM.RemoveListener<EventLeaderboardCloseEvent>(OnBoardClosed);
         Utils.EM.RemoveListener<ClaimSongEvent>(OnSongClaimed);
+        Utils.EM.RemoveListener<OpenSongStorePopupEvent>(SongStorePopup.Ask);
 
         // What was heard here gives way to the lobby's music.
         songCards.Find(card => card.Preview.State != PlayState.idle)?.StopPreviewSong();

@@ -112,7 +112,8 @@ public sealed class SongSelectionButton : Component
     /// <summary>Opens the offer of the song.</summary>
     public void UnlockNewSong()
     {
-        if (SongSelectionUIScreen.GetSongBySongID(song.songId!) is { } offered) SongStorePopup.Ask(offered, Row.Look.Art.Texture);
+        if (song is NewSongDetails offer) SongUnlockUI_BaseScreenUI.UnlockedSong(Row.Look.Art.Texture, offer);
+        else if (song is SongItem wish) SongStorePopup.Ask(wish, Row.Look.Art.Texture);
     }
 
     protected override void OnWake()

@@ -3,7 +3,7 @@ using Quillon.AppEvents;
 
 namespace Quillon;
 
-// What the card does when it is tapped.
+// What the card does when it is tapped. It sells nothing and opens no screen itself, but asks the showing one.
 public sealed partial class UniversalSongcard
 {
     /// <summary>Seconds in which a second thought, such as a press on play, keeps the song from becoming the lobby's.</summary>
@@ -94,10 +94,10 @@ public sealed partial class UniversalSongcard
                 After(ChoiceDelay, Assignmainsong);
                 break;
             case Cardtype.Tutorialsongcard: TutorialUI.CardSelected?.Invoke(Node.Name); break;
-            case Cardtype.songcollectionNewLockedsongcard when IsNewOffer: AskForIt(); break;
+            case Cardtype.songcollectionNewLockedsongcard when IsNewOffer: OpenNewOffer(); break;
             case Cardtype.songcollectionNewLockedsongcard: SongSelectionUIScreen.Wishlistupdated?.Invoke(songDetails); break;
             case Cardtype.Journetysongcard or Cardtype.eventSongCard or Cardtype.eventStoreSongCard: Preview.Toggle(); break;
-            case Cardtype.songStoreItemcard: AskForIt(); break;
+            case Cardtype.songStoreItemcard: ShowStorePopup(); break;
         }
     }
 
@@ -106,8 +106,8 @@ public sealed partial class UniversalSongcard
         switch (currentcardtype)
         {
             case Cardtype.eventSongCard or Cardtype.eventBottomSongCard: PlayEventSong(); break;
-            case Cardtype.eventStoreSongCard or Cardtype.songStoreItemcard: AskForIt(); break;
-            case Cardtype.songcollectionNewLockedsongcard when IsNewOffer: AskForIt(); break;
+            case Cardtype.eventStoreSongCard or Cardtype.songStoreItemcard: ShowStorePopup(); break;
+            case Cardtype.songcollectionNewLockedsongcard when IsNewOffer: OpenNewOffer(); break;
             default:
                 CancelCalls(Assignmainsong);
                 Playmainsong();
@@ -129,9 +129,14 @@ public sealed partial class UniversalSongcard
         });
     }
 
-    void AskForIt()
+    void OpenNewOffer()
     {
-        if (!SongExpired) SongStorePopup.Ask(Cachesongitem!, cachesongcover, IsOfAnEvent ? eventId : "");
+        if (!SongExpired) SongUnlockUI_BaseScreenUI.UnlockedSong(cachesongcover, (NewSongDetails)songDetails);
+    }
+
+    void ShowStorePopup()
+    {
+        if (!SongExpired) Utils.EventAsync(new OpenSongStorePopupEvent(true, this));
     }
 
     void RaiseSessionEvent(EventScreen screen) =>

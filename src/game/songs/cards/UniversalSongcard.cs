@@ -104,7 +104,7 @@ public sealed partial class UniversalSongcard : Component
     bool IsNewOffer => songDetails is NewSongDetails;
 
     /// <summary>The card stands on an event's own page, from which songs are played only with a connection.</summary>
-    bool IsOfAnEvent => currentcardtype is Cardtype.eventSongCard or Cardtype.eventStoreSongCard or Cardtype.eventBottomSongCard;
+    public bool IsOfAnEvent => currentcardtype is Cardtype.eventSongCard or Cardtype.eventStoreSongCard or Cardtype.eventBottomSongCard;
 
     Shows Parts => IsNewOffer ? Shows.Difficulty | Shows.Prices : PartsOf(currentcardtype);
 

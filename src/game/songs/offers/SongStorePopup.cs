@@ -33,6 +33,14 @@ public sealed partial class SongStorePopup : Component
         if (SongSale.MayOffer(song)) (Scenes.Find<SongStorePopup>() ?? Template.Build(Build)).Offer(song, cover, eventId);
     }
 
+    /// <summary>A card of the showing screen asks for it.</summary>
+    public static void Ask(OpenSongStorePopupEvent message)
+    {
+        if (message is { enablePopup: true, universalSongcard: { } card })
+            Ask(card.Cachesongitem!, card.cachesongcover, card.IsOfAnEvent ? card.eventId : "");
+        else Scenes.Find<SongStorePopup>()?.CloseSongStorePopup();
+    }
+
     void Offer(SongItem song, Texture? cover, string eventId)
     {
         (currentSongItem, this.eventId) = (song, eventId);

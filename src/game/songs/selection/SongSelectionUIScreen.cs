@@ -81,6 +81,7 @@ public sealed partial class SongSelectionUIScreen : BaseScreenUI<MainMenuScreenT
 
     void Listen(bool on)
     {
+        Utils.EM.Listen<OpenSongStorePopupEvent>(SongStorePopup.Ask, on);
         Utils.EM.Listen<UserStateUpdatedHandle>(OnSaved, on);
         Utils.EM.Listen<SongPricesEvent>(OnPrices, on);
         SlotCountAction -= SetSongCardsCount;
