@@ -138,14 +138,13 @@ public sealed partial class OptionsPanelUIScreen
     {
         const float GridTop = 560, Foot = 110;
         var form = page.AddChild("Form");
-        var medallion = form.Medallion("Medallion", "translate", Candy.Sky).Place(Anchor.Top, 0, -230);
+        form.Medallion("Medallion", "translate", Candy.Sky).Place(Anchor.Top, 0, -230).OnlyUpright();
         languages = GameLanguageUISelection.Build(form);
         languages.Node.Place(Anchor.Top, 0, -GridTop, 840, 636);
         var done = form.PrimaryButton("DoneBtn", "ID_DONE", "check");
         page.PictureBeside(form, 1040, GridTop, Foot).About("translate", Candy.Sky);
         page.Arranged(() =>
         {
-            medallion.Node.Active = !Page.IsWide;
             languages.ShowLetters(Page.IsWide);
             float width = form.Rect.Width - 2 * Places.Margin;
             GameLanguageUISelection.Fill(languages.Node, Page.IsWide ? new(width, 800) : new(840, 636));

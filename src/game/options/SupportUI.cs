@@ -21,15 +21,15 @@ public sealed class SupportUI : BaseUI
         Outward("SupportMailButton", "envelope", Candy.Mint, "ID_HELP_WRITE", "ID_HELP_WRITE_DES", mail);
         Outward("SupportWebButton", "globe", Candy.Violet, "ID_HELP_WEBSITE", "ID_HELP_WEBSITE_DES", "known");
         Outward("PrivacyPolicyBtn", "shield-check", Candy.Coral, "ID_TERMS_PRIVACY", "ID_HELP_PRIVACY_DES", "known");
-        var plate = page.Plate("DeletionPlate", Picture.Round);
+        var plate = page.Plate("DeletionPlate", Picture.Round).OnlyWide();
         var deletion = page.Words("DeleteAccount", "ID_HELP_DELETEACCOUNT", TextStyle.Name.In(Palette.Danger));
         deletion.Node.Pressable();
-        var answers = Answers.Build(page);
+        var answers = Answers.Build(page).OnlyWide();
         page.Arranged(() =>
         {
             const float Beside = Places.Margin + OptionWall.Gap;
-            answers.Stretch(Beside + Questions, Heads.BelowTitle, Beside + Ways, Heads.WideFoot).Node.Active = Page.IsWide;
-            plate.Place(Anchor.BottomRight, -Places.Margin, Heads.WideFoot, Ways, DeletionHeight).Node.Active = Page.IsWide;
+            answers.Stretch(Beside + Questions, Heads.BelowTitle, Beside + Ways, Heads.WideFoot);
+            plate.Place(Anchor.BottomRight, -Places.Margin, Heads.WideFoot, Ways, DeletionHeight);
             if (Page.IsWide) deletion.Place(Anchor.BottomRight, -Places.Margin, Heads.WideFoot, Ways, DeletionHeight);
             else deletion.Place(Anchor.Bottom, 0, 80, 640, DeletionHeight);
         });

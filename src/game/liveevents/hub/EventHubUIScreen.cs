@@ -21,10 +21,9 @@ public sealed class EventHubUIScreen : BaseScreenUI<MainMenuScreenType>
         Node.Backdrop();
         var view = Node.ScrollList("Events", 32).Stretch(top: ListTop);
         var soon = Node.AddChild("ComingSoon").Stretch().Over(PageArea.Page);
-        var nothing = soon.Empty("Nothing", "trophy", "", "ID_PLAY");
+        var nothing = soon.Empty("Nothing", "trophy", "", "ID_PLAY").OnlyWide();
         nothing.Action!.Reacts(0, () => SwitchScreen((int)MainMenuScreenType.MainMenuPanel));
-        var banner = soon.AddChild("Banner").Stretch(Places.Margin, ListTop + Above, Places.Margin);
-        soon.Arranged(() => (nothing.Node.Active, banner.Active) = (Page.IsWide, !Page.IsWide));
+        var banner = soon.AddChild("Banner").Stretch(Places.Margin, ListTop + Above, Places.Margin).OnlyUpright();
         Node.ScreenHead("Head", "ID_TAB_EVENTS", belowTopBar: true);
 
         var hud = view.Node.Add(new EventHud

@@ -46,10 +46,9 @@ static class EventPage
         var (color, radius, shadow) = (ground.Color, ground.Radius, ground.ShadowColor);
         var scene = node.AddChild("Scene").Stretch()
             .Add(new Vista { Radius = CardRadius, Words = Words, Sun = 0.46f, Horizon = 0.82f, Light = 0.4f });
-        scene.Node.MoveToBack();
+        scene.OnlyWide().Node.MoveToBack();
         node.Arranged(() =>
         {
-            scene.Node.Active = Page.IsWide;
             (ground.Color, ground.Radius, ground.ShadowColor) =
                 Page.IsWide ? (Color.Clear, CardRadius, Color.Clear) : (color, radius, shadow);
             texts.Band(Anchor.Bottom, 0, height).LocalScale = new Vector3(Page.IsWide ? Words / height : 1);

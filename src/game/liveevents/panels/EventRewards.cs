@@ -32,9 +32,8 @@ static class EventRewards
     public static void ShowContents(this OfferStrip strip, IEnumerable<EventRewardsPojo> rewards)
     {
         const float Words = 900, Action = 400;
-        var row = strip.Node.Row("Contents", 40, Anchor.Right).Stretch(Words, 0, Action).Node;
+        var row = strip.Node.Row("Contents", 40, Anchor.Right).Stretch(Words, 0, Action).OnlyWide().Node;
         foreach (var kind in rewards.Contents()) row.Pill(kind.Key, kind.Key, kind.First().Item()!.color, kind.Amount(), 100);
-        strip.Node.Arranged(() => row.Active = Page.IsWide);
     }
 
     /// <summary>The event as it runs now: each load of the events makes it anew.</summary>

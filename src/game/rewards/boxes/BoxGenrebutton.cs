@@ -22,7 +22,7 @@ public sealed class BoxGenrebutton : Component
         var tile = row.Panel($"Box{box.id}", 60, ShapeFill.Vertical(color, Color.Lerp(color, Palette.Night, 0.45f)));
         if (isFull) tile.Edged(8, Palette.Gold);
         var node = tile.Node;
-        var chest = node.Icon("Chest", "treasure-chest", 84, Palette.Text.WithAlpha(0.4f)).Place(Anchor.TopRight, -Side, -28).Node;
+        node.Icon("Chest", "treasure-chest", 84, Palette.Text.WithAlpha(0.4f)).Place(Anchor.TopRight, -Side, -28).OnlyUpright();
         node.Words("Genre", NameOf(box.name), TextStyle.Name.Sized(48).Left).Place(Anchor.TopLeft, Side, -32, 320, 70);
         node.Words("Cards", "ID_BOXES_CARDS", TextStyle.Small.Sized(34).Left.In(Palette.Text), box.presentFillCount, needed)
             .Place(Anchor.BottomLeft, Side, 64, 400, 46);
@@ -32,9 +32,7 @@ public sealed class BoxGenrebutton : Component
         node.Arranged(() =>
         {
             node.RowOrCard(236, 780);
-            if (Page.IsWide) songs ??= Fan(node, box.songsInBox ?? []);
-            chest.Active = !Page.IsWide;
-            songs?.Active = Page.IsWide;
+            if (Page.IsWide) songs ??= Fan(node, box.songsInBox ?? []).OnlyWide();
         });
         return node.Add<BoxGenrebutton>();
     }

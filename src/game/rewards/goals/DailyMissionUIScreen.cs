@@ -32,24 +32,22 @@ public sealed class DailyMissionUIScreen : LobbyPage
         days = [.. DailyMissions.Read().Select(day => RewardButton.AddTo(week, day.rewardID))];
         foreach (var (i, day) in days.Index()) day.button.Reacts(-1, () => Choose(i));
 
-        var line = Node.Row("Line", 20, Anchor.Left).Band(Anchor.Top, -386, 80, Places.Margin).Node;
+        // The week of a landscape window names its days, which spares the line.
+        var line = Node.Row("Line", 20, Anchor.Left).Band(Anchor.Top, -386, 80, Places.Margin).OnlyUpright().Node;
         taskTitleText = line.Words("Title", "", TextStyle.Heading.Sized(52).Left).Flex();
         var next = line.Pill("Next", "clock", Palette.SoftText, "", 64);
         untilNext = next.Label.Node.Add(new Countdown { Words = "ID_MISSIONS_NEXT" });
         head.HeadButton("Back", "x");
 
         var grid = Node.AddChild("Missions").Add(new GridLayout { Spacing = new(Tiles.Gap), Alignment = Anchor.Top });
-        var ways = Node.Row("Songs", Tiles.Gap);
+        var ways = Node.Row("Songs", Tiles.Gap).OnlyWide();
         ways.ShareEqually = ways.StretchAcross = true;
         ways.Band(Anchor.Bottom, Heads.WideFoot, SongHeight, Places.Margin);
         songs = [.. Enumerable.Range(0, Columns).Select(_ => AddSong(ways.Node))];
         rows = grid.Node.Arranged(() =>
         {
-            // The week names its days there, which spares the line below.
-            line.Active = !Page.IsWide;
             next.Node.SetParent(Page.IsWide ? head.Node : line);
             next.Node.SiblingIndex = 1;
-            ways.Node.Active = Page.IsWide;
             grid.Stretch(Places.Margin, Page.IsWide ? WideTop : Top, Places.Margin);
             grid.Columns = Page.IsWide ? Columns : 1;
             grid.CellSize = new(Tiles.WidthOf(grid.Columns, Page.Room), Page.IsWide ? CardHeight : GoalRow.Height);

@@ -11,9 +11,7 @@ public static class TaskItem
     {
         string element = $"{task.counts}";
         var row = GoalRow.AddTo(parent, task.taskID, cardHeight: DailyMissionUIScreen.CardHeight);
-        var sign = row.Title.Node.Parent!.Icon("Counts", TaskIcons.Of(element), 46, Palette.Gold).Node;
-        sign.MoveToBack();
-        row.Node.Arranged(() => sign.Active = !Page.IsWide);
+        row.Title.Node.Parent!.Icon("Counts", TaskIcons.Of(element), 46, Palette.Gold).OnlyUpright().Node.MoveToBack();
         row.Show(element, task.taskDetails, task.progress, task.maxProgress);
         row.Show(task.status == TaskData.Status.Collected ? GoalRow.State.Done : isOpen ? GoalRow.State.Open : GoalRow.State.Locked);
     }

@@ -12,15 +12,14 @@ public sealed class VenueLocked : Component
     {
         var locked = screen.Empty("VenueLocked", "lock", "", "ID_JOURNEY");
         locked.Action!.Reacts(0, goToJourney);
-        var bar = locked.Node.Bar("Progress").Sized(522, 18);
+        // A portrait page has no room for it.
+        var bar = locked.Node.Bar("Progress").Sized(522, 18).OnlyWide();
         bar.Node.SiblingIndex = locked.Text.Node.SiblingIndex + 1;
         bar.Node.Icon("Star", "star", 42, Palette.Gold).Place(Anchor.Left, -54, 1);
         var caption = locked.Action!.Node.Get<ButtonBody>()!.Caption!.Node.Get<UITextLocalize>()!;
         locked.Node.Arranged(() =>
         {
             caption.Show(Page.IsWide ? "ID_WELCOME_STARS" : "ID_JOURNEY");
-            // A portrait page has no room for it.
-            bar.Node.Active = Page.IsWide;
             locked.Icon.Sprite = Icon.Named(Page.IsWide ? "trophy" : "lock");
             locked.Icon.Fill = Page.IsWide ? Candy.Gold.Face : null;
             locked.Icon.Node.LocalScale = new Vector3(Page.IsWide ? 1.15f : 1);

@@ -44,8 +44,7 @@ public sealed partial class LeaderBoardScreenUI
         (chip.Ground.Color, chip.Label.Color) = (Color.White.WithAlpha(0.1f), Palette.SoftText);
 
         // It is no tab, but leads away. A portrait line has no room to say so.
-        var arrow = chip.Node.Icon("Arrow", "caret-right", 32, Palette.SoftText);
-        chip.Node.Arranged(() => arrow.Node.Active = Page.IsWide);
+        chip.Node.Icon("Arrow", "caret-right", 32, Palette.SoftText).OnlyWide();
         return chip.Node.PivotAt(Anchor.Centre).Pressable();
     }
 }

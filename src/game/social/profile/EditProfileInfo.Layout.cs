@@ -43,7 +43,7 @@ public sealed partial class EditProfileInfo
         ageInput.OnValueChanged.AddFixed(OnAgeChanged);
 
         var choice = column.AddChild("Genders");
-        var question = choice.Words("Question", "ID_GENDER", Caption).Band(Anchor.Top, 0, 44, 12);
+        choice.Words("Question", "ID_GENDER", Caption).Band(Anchor.Top, 0, 44, 12).OnlyWide();
         genderBtns = choice.Chips("Gender");
         foreach (string caption in (string[])["ID_EDITPROFILE_MALE", "ID_EDITPROFILE_FEMALE", "ID_GENDER_OTHER",
             "ID_EDITPROFILE_SECRET"]) genderBtns.Chip(caption, caption);
@@ -57,7 +57,6 @@ public sealed partial class EditProfileInfo
         column.Arranged(() =>
         {
             // A landscape window has room to say what belongs where.
-            question.Node.Active = Page.IsWide;
             float above = Page.IsWide ? CaptionHeight : 0;
             choice.Prefer(height: above + (Page.IsWide ? 116 : 100));
             genderBtns.Band(Anchor.Top, -above, 76, -Places.Margin);

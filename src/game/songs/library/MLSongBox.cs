@@ -21,13 +21,12 @@ public sealed class MLSongBox : Component
     public static MLSongBox AddTo(Node parent, FeatureAndGemsPopUp purchases) => Template.Build(() =>
     {
         var node = parent.AddChild("SongBox");
-        StoreFace tile = StoreFaces.Tile(node.AddChild("Tile").Stretch(), Tiles.Purple),
-            banner = StoreFaces.Banner(node.AddChild("Banner").Stretch(), StoreFaces.Velvet);
+        StoreFace tile = StoreFaces.Tile(node.AddChild("Tile").Stretch().OnlyUpright(), Tiles.Purple),
+            banner = StoreFaces.Banner(node.AddChild("Banner").Stretch().OnlyWide(), StoreFaces.Velvet);
         AddChest(tile, 124);
         AddChest(banner, 260);
         banner.ShowContents([("music-notes", 1)]);
         banner.Header.Node.Rect.Size = new(Words - 80, 78);
-        node.Arranged(() => (tile.Node.Active, banner.Node.Active) = (!Page.IsWide, Page.IsWide));
         var box = new MLSongBox
         {
             looks =

@@ -60,14 +60,10 @@ public sealed class BallOptionButton : Component
         node.PivotAt(Anchor.Centre).Pressable();
         var locked = node.AddChild("Locked").Stretch();
         locked.Icon("Lock", "lock", 40, Palette.SoftText).Place(Anchor.TopRight, -26, -24);
-        var price = locked.Price("Price", "diamond", "", height: 54).Place(Anchor.Bottom, 0, 14);
+        var price = locked.Price("Price", "diamond", "", height: 54).Place(Anchor.Bottom, 0, 14).OnlyWide();
         var owned = node.AddChild("Owned").Stretch();
-        var state = owned.Words("State", "", TextStyle.Number.Sized(36).In(Palette.SoftText)).Band(Anchor.Bottom, 14, 54, 24);
-        node.Arranged(() =>
-        {
-            node.RowOrCard(Height, card);
-            price.Node.Active = state.Node.Active = Page.IsWide;
-        });
+        var state = owned.Words("State", "", TextStyle.Number.Sized(36).In(Palette.SoftText)).Band(Anchor.Bottom, 14, 54, 24).OnlyWide();
+        node.Arranged(() => node.RowOrCard(Height, card));
         view.Node.Arranged(() =>
         {
             // The cards share out their page, and each ball takes what is free above the price.

@@ -88,7 +88,8 @@ public static class Blanks
         var nothing = page.Empty("NoSuchSong", "music-notes", "ID_SONG_NOTFOUND", "ID_SEEALL")
             .InPortraitAt(Anchor.Centre, -top / 2).Hidden();
         nothing.Action!.Reacts(0, showAll);
-        nothing.Node.Arranged(() => nothing.Node.At("Gap")!.Active = nothing.Action!.Node.Active = Page.IsWide);
+        nothing.Node.At("Gap")!.OnlyWide();
+        nothing.Action!.OnlyWide();
         return nothing;
     }
 
@@ -118,12 +119,12 @@ public static class Blanks
         var icon = empty.Icon;
         var scene = column.Node.AddChild("Scene").IgnoreLayout()
             .Add(new Vista { High = Color.Hex(0x3E1A82), Low = Color.Hex(0xA03CB4), Sun = 0.19f, Horizon = 0.64f, FillsWindow = true });
-        scene.Node.MoveToBack();
+        scene.OnlyWide().Node.MoveToBack();
         empty.Around = scene.Node.AddChild("Around").Magnified(1 / Larger);
         icon.Node.Add(new Shadow { Color = Palette.Night.WithAlpha(0.5f), Offset = new Vector2(0, -10) });
         column.Node.Arranged(() =>
         {
-            scene.Node.Active = icon.Node.Get<Shadow>()!.Enabled = Page.IsWide;
+            icon.Node.Get<Shadow>()!.Enabled = Page.IsWide;
             icon.Color = Page.IsWide ? Color.White : Palette.FaintText.WithAlpha(0.55f);
             empty.Text.Node.Get<Label>()!.Color = Page.IsWide ? Color.White : Palette.SoftText;
             empty.Action?.Node.Get<ButtonBody>()!.Candy = Page.IsWide ? Candy.Gold : Candy.Violet;

@@ -24,10 +24,9 @@ public static class Forms
     /// <param name="foot">And so much below.</param>
     public static Vista PictureBeside(this Node page, Node form, float height, float top, float foot = 0)
     {
-        var picture = page.Scene(new Vista { Size = SunSize, Sun = 0.36f, Horizon = 0.6f });
+        var picture = page.Scene(new Vista { Size = SunSize, Sun = 0.36f, Horizon = 0.6f }).OnlyWide();
         page.Arranged(() =>
         {
-            picture.Node.Active = Page.IsWide;
             form.LocalScale = Vector3.One;
             if (!Page.IsWide)
             {

@@ -64,11 +64,7 @@ public static class Heads
     }
 
     /// <summary>For a way that the menu's tabs show too: in a landscape window they stand beside the page, and it is left out.</summary>
-    public static Button UnlessBesideTabs(this Button way)
-    {
-        way.Node.Parent!.Arranged(() => way.Node.Active = !Page.IsWide);
-        return way;
-    }
+    public static Button UnlessBesideTabs(this Button way) => way.OnlyUpright();
 
     /// <summary>
     /// The head of an event's dialog, in the event's colours. <see cref="EventHead.Top"/> takes balances and buttons.

@@ -21,5 +21,7 @@ public class PageLayout : Component
         if (made == now) return;
         made = now;
         Arrange();
+        if (!Node.Active)
+            throw new InvalidOperationException($"{Node.Path} has hidden itself, and would not return: see {nameof(Places.OnlyWide)}.");
     }
 }

@@ -56,6 +56,16 @@ public static class Places
         return node;
     }
 
+    /// <summary>Shows a thing in a landscape window only. Nothing else may show or hide it.</summary>
+    public static Node OnlyWide(this Node node) => Only(node, node, wide: true);
+
+    public static T OnlyWide<T>(this T part) where T : Component => Only(part, part.Node, wide: true);
+
+    /// <summary>The same for an upright window.</summary>
+    public static Node OnlyUpright(this Node node) => Only(node, node, wide: false);
+
+    public static T OnlyUpright<T>(this T part) where T : Component => Only(part, part.Node, wide: false);
+
     /// <summary>Shows larger what fills its parent. It does so still, and has that much less room for its own things.</summary>
     public static Node Magnified(this Node node, float scale)
     {
@@ -153,6 +163,13 @@ public static class Places
 
     /// <summary>Lets a list be dragged by any place of its window, and be seen there alone.</summary>
     public static void AsListWindow(this Node window) => ListWindow.AddTo(window);
+
+    // What it lies in sees to that: hidden, it would hear of no other window.
+    static T Only<T>(T thing, Node node, bool wide)
+    {
+        node.Parent!.Arranged(() => node.Active = Page.IsWide == wide);
+        return thing;
+    }
 
     // What is pressed shrinks towards its middle, wherever it is pinned.
     static T Placed<T>(T part, Node node)
