@@ -47,26 +47,26 @@ static class EventPage
         var scene = node.AddChild("Scene").Stretch()
             .Add(new Vista { Radius = CardRadius, Words = Words, Sun = 0.46f, Horizon = 0.82f, Light = 0.4f });
         scene.OnlyWide().Node.MoveToBack();
-        node.Arranged(() =>
-        {
-            (ground.Color, ground.Radius, ground.ShadowColor) =
-                Page.IsWide ? (Color.Clear, CardRadius, Color.Clear) : (color, radius, shadow);
-            texts.Band(Anchor.Bottom, 0, height).LocalScale = new Vector3(Page.IsWide ? Words / height : 1);
-            reward.LocalScale = new Vector3(Page.IsWide ? Larger : 1);
-            if (Page.IsWide)
+        node.Arranged(
+            upright: () =>
             {
+                (ground.Color, ground.Radius, ground.ShadowColor) = (color, radius, shadow);
+                texts.Band(Anchor.Bottom, 0, height).LocalScale = Vector3.One;
+                texts.Rect.OffsetMax -= new Vector2(size.X + Side, 0);
+                reward.Place(Anchor.Right, -Side, 0, size.X, size.Y).LocalScale = Vector3.One;
+            },
+            wide: () =>
+            {
+                (ground.Color, ground.Radius, ground.ShadowColor) = (Color.Clear, CardRadius, Color.Clear);
+
                 // The texts are enlarged with their margins, which the narrower room has to give.
                 float half = height / Words / 2;
                 texts.Rect.Set(new(0.5f - half, 0), new(0.5f + half, 0), new(0.5f, 0), default, new(0, height));
+                texts.LocalScale = new Vector3(Words / height);
                 var sun = new Vector2(0.5f, 1 - scene.Sun);
                 reward.Rect.Set(sun, sun, new(0.5f), new(0, scene.Sun * Words), size);
-            }
-            else
-            {
-                texts.Rect.OffsetMax -= new Vector2(size.X + Side, 0);
-                reward.Place(Anchor.Right, -Side, 0, size.X, size.Y);
-            }
-        });
+                reward.LocalScale = new Vector3(Larger);
+            });
         return scene;
     }
 

@@ -79,23 +79,19 @@ public sealed class WeeklyEventProgressDialog : Component, IEventProgressDialog
         var words = standing.AddChild("Words");
         leaderboardRankTxt = words.Words("Rank", "", TextStyle.Name.Left).Band(Anchor.Top, 0, 54);
         leaderboardScoreTxt = words.Words("Score", "", TextStyle.Small.Sized(34).Left).Band(Anchor.Bottom, 0, 46);
-        standing.Arranged(() =>
-        {
-            portrait.Node.LocalScale = new Vector3(Page.IsWide ? 2.2f : 1);
-            words.LocalScale = new Vector3(Page.IsWide ? 1.5f : 1);
-            if (Page.IsWide)
+        standing.Arranged(
+            upright: () =>
             {
-                portrait.Place(Anchor.Centre, -240);
-                words.Place(Anchor.Centre, 200, 76, 330, 104);
-                board.Place(Anchor.Centre, 142, -90, 380, 112);
-            }
-            else
-            {
-                portrait.Place(Anchor.Left, 32);
-                words.Stretch(168, 30, 430, 30);
+                portrait.Place(Anchor.Left, 32).Node.LocalScale = Vector3.One;
+                words.Stretch(168, 30, 430, 30).LocalScale = Vector3.One;
                 board.Place(Anchor.Right, -32, -4, 380, 112);
-            }
-        });
+            },
+            wide: () =>
+            {
+                portrait.Place(Anchor.Centre, -240).Node.LocalScale = new Vector3(2.2f);
+                words.Place(Anchor.Centre, 200, 76, 330, 104).LocalScale = new Vector3(1.5f);
+                board.Place(Anchor.Centre, 142, -90, 380, 112);
+            });
     }
 
     void AddPrizes()

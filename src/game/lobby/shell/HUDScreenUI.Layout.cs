@@ -57,11 +57,9 @@ public sealed partial class HUDScreenUI
     {
         const float Width = 420, Height = 76, Gap = 24;
         var pill = parent.Glass("Download");
-        pill.Node.Arranged(() =>
-        {
-            if (Page.IsWide) pill.Place(Anchor.BottomRight, -Places.Margin - Page.Air, Gap, Width, Height);
-            else pill.Place(Anchor.Bottom, 0, TabBar.Height + Gap, Width, Height);
-        });
+        pill.Node.Arranged(
+            upright: () => pill.Place(Anchor.Bottom, 0, TabBar.Height + Gap, Width, Height),
+            wide: () => pill.Place(Anchor.BottomRight, -Places.Margin - Page.Air, Gap, Width, Height));
         pill.Node.Icon("Icon", "download-simple", 44, Palette.Sky).Place(Anchor.Left, 28);
         songprogress = pill.Node.Bar("Bar").Place(Anchor.Left, 92, 0, 190, 16);
         songpercent = pill.Node.Text("Percent", "", TextStyle.Number.Sized(32)).Place(Anchor.Right, -28, 0, 100, 50);

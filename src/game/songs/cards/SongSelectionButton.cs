@@ -82,13 +82,18 @@ public sealed class SongSelectionButton : Component
     public void AsWish()
     {
         Row.AsLargeCard();
-        Node.Arranged(() =>
-        {
-            bool isCard = Page.IsWide;
-            Node.RowOrCard(RowHeight, WishlistSongButton.CardHeight);
-            Heart.Place(isCard ? Anchor.TopRight : Anchor.Right, isCard ? -SongRow.Side : -WishHeart, isCard ? -SongRow.Side : 0);
-            LockBtn.Place(isCard ? Anchor.BottomLeft : Anchor.Right, isCard ? SongRow.WordsLeft : -54, isCard ? 64 : 0, 56, 56);
-        });
+        Node.Arranged(() => Node.RowOrCard(RowHeight, WishlistSongButton.CardHeight));
+        Node.Arranged(
+            upright: () =>
+            {
+                Heart.Place(Anchor.Right, -WishHeart);
+                LockBtn.Place(Anchor.Right, -54, 0, 56, 56);
+            },
+            wide: () =>
+            {
+                Heart.Place(Anchor.TopRight, -SongRow.Side, -SongRow.Side);
+                LockBtn.Place(Anchor.BottomLeft, SongRow.WordsLeft, 64, 56, 56);
+            });
     }
 
     /// <summary>

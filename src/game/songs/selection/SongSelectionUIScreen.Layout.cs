@@ -66,11 +66,9 @@ public sealed partial class SongSelectionUIScreen
         searchHead.BesideTopBar();
         searchHead.RoundButton("BackBtn", "arrow-left", 76);
         searchbar = searchHead.Field("Search", "ID_SEARCH", limit: 40);
-        searchHead.Arranged(() =>
-        {
-            if (Page.IsWide) searchbar.Node.Prefer(Math.Min(1000, searchHead.Rect.Width - 100), 100).Flex(0);
-            else searchbar.Node.Prefer(height: 100).Flex();
-        });
+        searchHead.Arranged(
+            upright: () => searchbar.Node.Prefer(height: 100).Flex(),
+            wide: () => searchbar.Node.Prefer(Math.Min(1000, searchHead.Rect.Width - 100), 100).Flex(0));
         searchbar.Node.RoundButton("CloseSeachIconHolder", "x", 72).Place(Anchor.Right, -16);
         searchHead.Active = false;
     }

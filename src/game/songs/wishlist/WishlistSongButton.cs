@@ -15,15 +15,18 @@ public sealed class WishlistSongButton : BaseUI
         var disc = node.Glass("Disc");
         disc.Node.Icon("Icon", "plus", 48, Palette.SoftText);
         var text = node.Words("Text", "ID_WISHLIST_ADD", TextStyle.Name.Left.In(Palette.SoftText));
-        node.Arranged(() =>
-        {
-            bool isCard = Page.IsWide;
-            node.RowOrCard(Height, CardHeight);
-            disc.Place(isCard ? Anchor.Centre : Anchor.Left, isCard ? 0 : 48, isCard ? 48 : 0, 96, 96);
-            text.Node.Get<Label>()!.Align = isCard ? Anchor.Centre : Anchor.Left;
-            if (isCard) text.Band(Anchor.Centre, -56, 64, 36);
-            else text.Stretch(192, 0, 48, 0);
-        });
+        node.Arranged(() => node.RowOrCard(Height, CardHeight));
+        node.Arranged(
+            upright: () =>
+            {
+                disc.Place(Anchor.Left, 48, 0, 96, 96);
+                text.Stretch(192, 0, 48, 0).Node.Get<Label>()!.Align = Anchor.Left;
+            },
+            wide: () =>
+            {
+                disc.Place(Anchor.Centre, 0, 48, 96, 96);
+                text.Band(Anchor.Centre, -56, 64, 36).Node.Get<Label>()!.Align = Anchor.Centre;
+            });
         node.PivotAt(Anchor.Centre).Pressable();
         return node.Add<WishlistSongButton>();
     }

@@ -15,12 +15,17 @@ public static class Pairs
     /// <param name="height">What it takes.</param>
     /// <param name="list">Gets the rest.</param>
     /// <param name="beyond">How far the first reaches above its upper edge in a landscape window, which has it in the middle.</param>
-    public static void Pair(this Node page, Node first, float height, Node list, float beyond = 0) => page.Arranged(() =>
-    {
-        if (Page.IsWide) first.Place(Anchor.Left, 0, -(Top + beyond) / 2, Screen.Width, height);
-        else first.Band(Anchor.Top, 0, height);
-        list.Stretch(Page.IsWide ? Screen.Width : 0, Page.IsWide ? Top : height);
-    });
+    public static void Pair(this Node page, Node first, float height, Node list, float beyond = 0) => page.Arranged(
+        upright: () =>
+        {
+            first.Band(Anchor.Top, 0, height);
+            list.Stretch(top: height);
+        },
+        wide: () =>
+        {
+            first.Place(Anchor.Left, 0, -(Top + beyond) / 2, Screen.Width, height);
+            list.Stretch(Screen.Width, Top);
+        });
 
     /// <summary>
     /// Puts something above the list's rows, which scrolls away with them; in a landscape window it stands beside them and stays, as

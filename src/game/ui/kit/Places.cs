@@ -56,6 +56,10 @@ public static class Places
         return node;
     }
 
+    /// <summary>The same for what stands differently in each kind of window.</summary>
+    public static Node Arranged(this Node node, Action upright, Action wide) =>
+        node.Arranged(() => (Page.IsWide ? wide : upright)());
+
     /// <summary>Shows a thing in a landscape window only. Nothing else may show or hide it.</summary>
     public static Node OnlyWide(this Node node) => Only(node, node, wide: true);
 
