@@ -1,6 +1,7 @@
 using Lyr;
 using Lyr.Events;
 using Lyr.GameEvents;
+using ProductReward;
 using Quillon.AppEvents;
 
 namespace Quillon;
@@ -83,12 +84,8 @@ public sealed partial class Sale(Component seller, ProductInfo product, Currency
     public static bool IsUnderWay(ProductInfo product) => UnderWay.ContainsKey((AppNetController.Getuserid, product.productId));
 
     /// <summary>The drawing that stands for a currency beside every price.</summary>
-    public static string IconOf(CurrencyType currency) => currency switch
-    {
-        CurrencyType.AD => "film-slate",
-        CurrencyType.COINS => "coin",
-        _ => "diamond",
-    };
+    public static string IconOf(CurrencyType currency) => currency == CurrencyType.AD ? "film-slate"
+        : ProductRewardManager.Instance.EconomyAsset.ItemOf(Prices.BalanceOf($"{currency}"))!.drawing;
 
     /// <summary>Asks how many more videos can pay for it today: the day's are the same for all that is sold for some.</summary>
     public static void AskForVideos(ProductInfo product, Action<int> told) =>
@@ -246,8 +243,9 @@ public sealed partial class Sale(Component seller, ProductInfo product, Currency
 
     void TakePrice(UserProfileState profile)
     {
-        if (currency == CurrencyType.GEMS) profile.Diamonds -= price;
-        if (currency == CurrencyType.COINS) profile.Coins -= price;
+        if (currency == CurrencyType.AD) return;
+        string balance = Prices.BalanceOf($"{currency}");
+        profile.userBalance?[balance] = profile.GetUserProgress(balance) - price;
     }
 
     public static void RefreshBalances() => UserProfileState.Fetch();

@@ -3,6 +3,14 @@ namespace Quillon;
 /// <summary>No price travels with a purchase, so the server charges by the rule that the game's cards follow.</summary>
 public static class Prices
 {
+    /// <summary>The balance that a price in this currency is taken from. Videos are watched, and have none.</summary>
+    public static string BalanceOf(string currency) => currency switch
+    {
+        nameof(CurrencyType.GEMS) => Goods.Gems,
+        nameof(CurrencyType.COINS) => Goods.Coins,
+        _ => throw new ArgumentException($"Nobody has a balance of {currency}.", nameof(currency)),
+    };
+
     /// <summary>What is paid now: the sale price, if it is the lower one. None when it is not sold for that currency.</summary>
     /// <param name="sales">A negative one stands for a currency without a sale.</param>
     public static int? Now(Dictionary<string, int>? prices, Dictionary<string, int>? sales, string currency)

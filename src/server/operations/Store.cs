@@ -72,7 +72,7 @@ static class Store
         Refusal.Unless(!offer.IsPartlyOwnedBy(call.Player), "You already have something of this.");
         int cost = offer.Cost(currency) ?? throw new Refusal("This is not sold for that.");
         if (currency == Price.Ads) call.TakeAds(cost, offer.Id);
-        else call.Take(currency == Price.Coins ? Goods.Coins : Goods.Gems, cost);
+        else call.Take(Prices.BalanceOf(currency), cost);
 
         call.Grant(offer.Gives);
         offer.Pass?.Join(call.Player).HasPass = true;

@@ -21,14 +21,9 @@ public sealed class BalanceCounter : Component
     /// <summary>What the player has as far as he knows, which is what all counters show.</summary>
     public static int Known(string icon)
     {
-        var profile = UserStates.Read<UserProfileState>();
-        int balance = icon switch
-        {
-            "diamond" => profile.Diamonds,
-            "star" => profile.Stars,
-            "playlist" => profile.SongSlot,
-            _ => (int)Math.Min(profile.Coins, int.MaxValue),
-        };
+        // Balances are named like the kinds of things that they count.
+        var kind = ProductRewardManager.Instance.EconomyAsset.economyIconItems.First(item => item.drawing == icon).economyType;
+        int balance = (int)Math.Min(UserStates.Read<UserProfileState>().GetUserProgress($"{kind}"), int.MaxValue);
         int toCome = LevelUpPanelManager.Instance.GiftsToCome.Concat(LoginPanel.GiftsToCome)
             .Where(gift => gift.Item()?.drawing == icon).Sum(static gift => gift.quantity);
 
