@@ -1,5 +1,6 @@
 using System.Net;
 using System.Net.Sockets;
+using System.Text;
 using Kite;
 using Microsoft.AspNetCore.Server.Kestrel.Core;
 using Microsoft.AspNetCore.Server.Kestrel.Transport.Sockets;
@@ -27,6 +28,10 @@ public sealed class GameServer : IDisposable
         socket = KeptPort.Listen(options);
         database = new Database(Path.Combine(options.DataFolder, "players.db"), options.Clock);
         var bound = (IPEndPoint)socket.LocalEndPoint!;
+        // For a game on this machine, which a server that listens at one address only does not hear on the loopback one.
+        var here = bound.Address.Equals(IPAddress.Any) ? IPAddress.Loopback
+            : bound.Address.Equals(IPAddress.IPv6Any) ? IPAddress.IPv6Loopback : bound.Address;
+        KeptFile.TryWrite(FolderIsServed.PlaceIn(options.DataFolder), Encoding.ASCII.GetBytes($"{new IPEndPoint(here, bound.Port)}"));
         Address = $"http://{new IPEndPoint(ThisMachine.AddressAt(bound.Address), bound.Port)}";
         Ready = Task.Run(() => Open(bound));
         copying = new Timer(_ => CopyDatabase(), null, options.CopyPause, options.CopyPause);

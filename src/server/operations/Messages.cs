@@ -56,7 +56,12 @@ static class Messages
         if (rule is null) throw new Refusal("There is no such message.");
         call.Player.SeenNotifications.Add(id);
         if (rule.Id == LeftoversRule) (call.Player.Leftovers, call.Player.LeftoversTaken) = ([], call.Player.LeftoversTaken + 1);
-        else if (request.buttonId != Collect) return new();
+        else if (request.buttonId != Collect)
+        {
+            // The game may have been cut off between payment and claim, and now the player no longer wants it.
+            if (rule.Price.TryGetValue(Price.Gems, out int prepaid)) call.GiveBackPrepaid(prepaid);
+            return new();
+        }
 
         if (rule.Price.TryGetValue(Price.Gems, out int gems)) call.TakePrepaid(gems);
         else if (rule.Price.ContainsKey(Price.Ads)) call.TakeAds();
