@@ -46,7 +46,7 @@ public sealed class LocalAdDownloader : Component
 
     void Ask() => Constants.CallApi<LocalAdInfoResponse>(new LocalAdInfoRequest(), answer =>
     {
-        if (answer is { HasResponseSucceeded: true, isOffline: false }) LocalDataHandler.SaveDataLocally(answer, AnswerKey);
+        if (answer.SucceededOnline) LocalDataHandler.SaveDataLocally(answer, AnswerKey);
         else answer = LocalDataHandler.GetLocalData<LocalAdInfoResponse>(AnswerKey);
         if (answer?.localAdsList is not { } ads) return;
         (statusSuccess, localAdsList) = (true, ads);

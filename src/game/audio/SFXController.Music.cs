@@ -75,7 +75,7 @@ public sealed partial class SFXController
 
     void OnMusicAnswer(BGMResponce? answer)
     {
-        if (answer is not { HasResponseSucceeded: true })
+        if (!answer.Succeeded)
         {
             SetUpMusic(null);
             return;

@@ -106,8 +106,7 @@ public sealed partial class MenuSceneHandler
         bool isFirst = UserStates.Read<JourneyState>().journeyList.Count == 0;
         Constants.CallApi<JourneyResponse>(new JourneyRequest(), answer =>
         {
-            if (answer is { HasResponseSucceeded: true })
-                UserStates.Change<JourneyState>(state => state.OnUpdateJourneyRequest(answer));
+            if (answer.Succeeded) UserStates.Change<JourneyState>(state => state.OnUpdateJourneyRequest(answer));
             if (isFirst) MainMenuUIScreen.onUserDetailsUpdate?.Invoke();
         });
     }
@@ -190,7 +189,7 @@ public sealed partial class MenuSceneHandler
     {
         Constants.CallApi<TAnswer>(request, answer =>
         {
-            bool succeeded = answer is { HasResponseSucceeded: true }
+            bool succeeded = answer.Succeeded
                 && (answer.IsOffline && !takesStored || TryStore(answer, store) && isEnough?.Invoke() != false);
             if (succeeded || canDoWithout || (!NetworkUtils.IsConnected && HasVisitedLobby))
             {

@@ -43,7 +43,7 @@ public sealed partial class OptionsPanelUIScreen
         Constants.CallApi<DeleteAccountResponse>(new DeleteAccountRequest { socialId = Constants.socialId }, answer =>
         {
             Utils.EventAsync(new LoadingScreen(false));
-            if (answer is { HasResponseSucceeded: true, IsOffline: false }) Tell(Confirm);
+            if (answer.SucceededOnline) Tell(Confirm);
             else if (answer is { IsOffline: false }) Tell(() => Constants.ShowError(answer, null));
             else Tell(() => Constants.ShowNetworkError(null));
         });

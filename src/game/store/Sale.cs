@@ -91,7 +91,7 @@ public sealed partial class Sale(Component seller, ProductInfo product, Currency
     public static void AskForVideos(ProductInfo product, Action<int> told) =>
         Constants.CallApi<UserWatchAdResponse>(QuestionFor(AdType.SONGPURCHASE, product, ""), answer =>
         {
-            if (answer is { HasResponseSucceeded: true, isOffline: false }) told(answer.remaingAdCount);
+            if (answer.SucceededOnline) told(answer.remaingAdCount);
         });
 
     public void Start()
@@ -181,7 +181,7 @@ public sealed partial class Sale(Component seller, ProductInfo product, Currency
     {
         // What can be bought again costs one video. After a refusal the server knows of none that was watched.
         if (currency == CurrencyType.AD) SetVideosLeft(1);
-        if (answer is not { HasResponseSucceeded: true, isOffline: false })
+        if (!answer.SucceededOnline)
         {
             // A refusal can mean that the balance shown here was wrong.
             RefreshBalances();

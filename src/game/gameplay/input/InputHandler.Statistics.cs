@@ -154,7 +154,7 @@ public sealed partial class InputHandler
 
     static void OpenResults(UserDetails? profile)
     {
-        bool adIsDue = profile is { HasResponseSucceeded: true } && profile.userVenue >= Constants.minimumLevelToShowAds;
+        bool adIsDue = profile.Succeeded && profile.userVenue >= Constants.minimumLevelToShowAds;
         if (adIsDue) FullScreeenAdTracker.ShowAd(AdLocation.ResultsScreen);
         else FullScreeenAdTracker.ShowResults();
     }

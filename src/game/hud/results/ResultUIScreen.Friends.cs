@@ -18,10 +18,10 @@ public sealed partial class ResultUIScreen
         if (!Constants.EnableFriendsActivity || isTutorial || IsImported || !IsNewBest) return;
         awaitsFriends = true;
         var request = new FriendsSongLeaderboardRequest { songId = songDetail.songId };
-        Constants.CallApi<FriendsSongLeaderboardResponse>(request, answer =>
+        this.CallApi<FriendsSongLeaderboardResponse>(request, answer =>
         {
             awaitsFriends = false;
-            if (this != null && answer is { HasResponseSucceeded: true }) ShowOvertaken(answer.friendsLeaderboard ?? []);
+            if (answer.Succeeded) ShowOvertaken(answer.friendsLeaderboard ?? []);
         });
     }
 

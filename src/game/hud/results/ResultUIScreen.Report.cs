@@ -50,9 +50,9 @@ public sealed partial class ResultUIScreen
         Constants.CallApi<UpdateScoreResponse>(report, answer =>
         {
             if (IsUnpaid(answer)) earnedGemsInCurrentSong = 0;
-            if (answer is { HasResponseSucceeded: true }) ScoreUpdateCallback(answer);
+            if (answer.Succeeded) ScoreUpdateCallback(answer);
             (updateScoreResponse, hasUpdateScoreRequest) = (answer, true);
-            if (answer is not { HasResponseSucceeded: true, isOffline: false }) return;
+            if (!answer.SucceededOnline) return;
             if (this != null && !isLeaving) AskWhoWasOvertaken();
             else Utils.EventAsync(new SyncCompletedEvent());
         });

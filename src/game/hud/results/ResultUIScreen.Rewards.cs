@@ -61,15 +61,14 @@ public sealed partial class ResultUIScreen
     {
         string purpose = $"{AdLocation.ResultsScreen}";
         var question = new UserWatchAdRequest((int)GamePacketType.ValidateWatchAd, purpose, 0, songDetail.songId, "", "", "");
-        Run(APIManager.AskImpatiently<UserWatchAdResponse>(answered => Constants.CallApi(question, answered), answer =>
+        Run(APIManager.AskImpatiently<UserWatchAdResponse>(answered => this.CallApi(question, answered), answer =>
         {
-            if (this == null) return;
             if (answer is { HasResponseSucceeded: true, remaingAdCount: > 0 })
             {
                 LocalAdInfoManager.ShowRewardVideo(purpose, OnVideo, 0, songDetail.songId, null);
                 return;
             }
-            if (answer is { HasResponseSucceeded: true }) lastVideoDay = Today;
+            if (answer.Succeeded) lastVideoDay = Today;
             resultRewardScreen.Close();
             SocialUtils.ShowNoVideo(answer);
         }, AnswerPatience));

@@ -35,9 +35,8 @@ public sealed class EventLeaderBoardServerData(LiveEventData eventData)
         Constants.CallApi<EventLeaderboardResponse>(request, answer =>
         {
             IsEventLeaderBoardDataUpdated = true;
-            bool came = answer is { HasResponseSucceeded: true, IsOffline: false };
-            if (came) UpdateServerResponseData(answer!);
-            answered?.Invoke(came);
+            if (answer.SucceededOnline) UpdateServerResponseData(answer);
+            answered?.Invoke(answer.SucceededOnline);
         });
     }
 

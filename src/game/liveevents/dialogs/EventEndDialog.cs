@@ -82,10 +82,9 @@ public sealed partial class EventEndDialog : BaseEventDialog
             if (isAskedFor && !isCollected) Offer("ID_EVENTS_CLOSE");
         });
         var request = new CollectEventLeaderBoardReward { EventId = baseLiveEventData!.eventId };
-        Constants.CallApi<CollectEventLeaderBoardRewardResponse>(request, answer =>
+        this.CallApi<CollectEventLeaderBoardRewardResponse>(request, answer =>
         {
-            if (Node == null) return;
-            if (answer is { HasResponseSucceeded: true, IsOffline: false })
+            if (answer.SucceededOnline)
             {
                 OnCollected(isGiven: answer.attributes?.Exists(each => each.key == Attributes.TakenBefore) != true);
                 return;

@@ -88,7 +88,7 @@ public sealed class EventIntroDialog : BaseEventDialog
         var row = card.Row("FreeSongs", 24).Sized(-1, ids.Count == 1 ? EventFreeSong.WideHeight : EventFreeSong.CoverHeight).Node;
         Constants.CallApi<SongsDetailResponse>(new SongsDetailRequest(ids), answer =>
         {
-            if (row == null || answer is not { HasResponseSucceeded: true }) return;
+            if (row == null || !answer.Succeeded) return;
             foreach (var song in answer.songDetailsList ?? []) Template.Build(() => EventFreeSong.AddTo(row, song, ids.Count == 1));
         });
     }

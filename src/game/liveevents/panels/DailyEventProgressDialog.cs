@@ -60,9 +60,9 @@ public sealed class DailyEventProgressDialog : Component, IEventProgressDialog
         if (missing.Count > 0) LoadSongs(missing);
     }
 
-    void LoadSongs(List<string> missing) => Constants.CallApi<SongsDetailResponse>(new SongsDetailRequest(missing), answer =>
+    void LoadSongs(List<string> missing) => this.CallApi<SongsDetailResponse>(new SongsDetailRequest(missing), answer =>
     {
-        if (Node == null || answer is not { HasResponseSucceeded: true }) return;
+        if (!answer.Succeeded) return;
         foreach (var song in answer.songDetailsList ?? []) eventSongsDic.TryAdd(song.songId!, song);
         InitializeDailyEventCells();
     });

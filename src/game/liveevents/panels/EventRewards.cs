@@ -58,7 +58,7 @@ static class EventRewards
         Constants.CallApi<ClaimPendingRewardsResponse>(request, answer =>
         {
             if (button != null) button.Wait(false);
-            if (answer is not { HasResponseSucceeded: true, IsOffline: false })
+            if (!answer.SucceededOnline)
             {
                 if (button != null) Constants.ShowNetworkError(null, answer);
                 return;

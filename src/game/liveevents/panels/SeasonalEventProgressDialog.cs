@@ -168,7 +168,7 @@ public sealed class SeasonalEventProgressDialog : Component, IEventProgressDialo
     /// <summary>With the pass, the second rewards of all tiers that are done can be collected.</summary>
     void RefreshUpdatedRewards() => Constants.CallApi<UserEventRewardsResponse>(new UserEventRewardsRequest([eventId]), answer =>
     {
-        if (answer is not { HasResponseSucceeded: true, IsOffline: false })
+        if (!answer.SucceededOnline)
         {
             if (Node != null) After(AskAgain, RefreshUpdatedRewards);
             return;

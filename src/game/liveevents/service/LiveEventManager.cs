@@ -23,7 +23,7 @@ public sealed class LiveEventManager : Component
         List<string> ids = [.. news.Select(data => data.eventID)];
         Constants.CallApi<UserNewPillResponse>(new UserNewPillRequest(ids, Constants.defaultEventsKey), answer =>
         {
-            if (answer is not { HasResponseSucceeded: true, IsOffline: false }) return;
+            if (!answer.SucceededOnline) return;
             UserStates.Change<LiveEventsState>(state =>
             {
                 foreach (var live in state.liveEventsData ?? []) live.isEventSeen |= ids.Contains(live.eventId ?? "");

@@ -1,7 +1,6 @@
 using System.Collections;
 using Lyr.GameEvents;
 using Lyr.Net;
-using Lyr.Net.Transactions;
 using Quillon;
 
 namespace Lyr.LiveEvents;
@@ -66,7 +65,7 @@ public sealed class ServiceBinder : Component
 
     public void ForceRefresh() => Constants.CallApi<GetAllLiveEventsDataResponse>(new EventsInfoRequest(), answer =>
     {
-        if (IsLive(answer)) Keep(answer!);
+        if (answer.SucceededOnline) Keep(answer);
         if (Node != null) RefreshEvents();
     });
 
@@ -79,8 +78,8 @@ public sealed class ServiceBinder : Component
         if (!LiveEventsData.HasOutlivedEvent) return;
         Constants.CallApi<GetAllLiveEventsDataResponse>(new EventsInfoRequest(), answer =>
         {
-            if (!IsLive(answer)) return;
-            Keep(answer!);
+            if (!answer.SucceededOnline) return;
+            Keep(answer);
             ServiceRegistry.UnBind<LiveEventService>();
             ServiceRegistry.Bind(new LiveEventService());
         });
@@ -128,11 +127,6 @@ public sealed class ServiceBinder : Component
     static bool CheckForLevelUpdate() =>
         UserStates.Read<SongsCollectionState>().CheckForLevelUpgrade(UserStates.Read<UserProfileState>().userVenue);
 
-    /// <summary>
-    /// Without a connection, answers come from memory. What is stored is newer: it knows what was played and collected since.
-    /// </summary>
-    static bool IsLive(IBaseResponseDefination? answer) => answer is { HasResponseSucceeded: true, IsOffline: false };
-
     IEnumerator Load()
     {
         yield return Wait.EndOfFrame;
@@ -141,7 +135,7 @@ public sealed class ServiceBinder : Component
         Constants.CallApi<GetAllLiveEventsDataResponse>(new EventsInfoRequest(), answer =>
         {
             waits = false;
-            if (IsLive(answer)) OnEventReceived(answer!);
+            if (answer.SucceededOnline) OnEventReceived(answer);
         });
         yield return Wait.Until(() => !waits);
 
@@ -167,7 +161,7 @@ public sealed class ServiceBinder : Component
     {
         Constants.CallApi<UserEventRewardsResponse>(new UserEventRewardsRequest([.. ids]), answer =>
         {
-            if (IsLive(answer)) UserStates.Change<UserEventRewardsState>(state => state.OnUpdateUserEventRewards(answer!));
+            if (answer.SucceededOnline) UserStates.Change<UserEventRewardsState>(state => state.OnUpdateUserEventRewards(answer));
             else Log.Print("Reward fetching failed!", LogFilter.GameEvent);
             then();
         });
@@ -175,10 +169,10 @@ public sealed class ServiceBinder : Component
 
     void OnEventProgressReceived(EventProgressResponse? answer)
     {
-        if (IsLive(answer))
+        if (answer.SucceededOnline)
         {
-            UserStates.Change<EventProgressState>(state => state.OnUpdateEventProgress(answer!));
-            UserStates.Read<LiveEventsState>().OnUpdateAchievements(answer!);
+            UserStates.Change<EventProgressState>(state => state.OnUpdateEventProgress(answer));
+            UserStates.Read<LiveEventsState>().OnUpdateAchievements(answer);
         }
         InitializeEvents(getAllLiveEventsDataResponse, UserStates.Read<EventProgressState>().eventProgressResponse ?? new());
     }

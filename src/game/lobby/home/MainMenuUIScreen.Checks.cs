@@ -41,8 +41,7 @@ public sealed partial class MainMenuUIScreen
 
     void FetchPowerups() => Constants.CallApi<PowerupsInfoResponse>(new PowerupsInfoRequest(), answer =>
     {
-        if (answer is { HasResponseSucceeded: true })
-            UserStates.Change<PowerupState>(state => state.OnUpdatePowerUpRequest(answer));
+        if (answer.Succeeded) UserStates.Change<PowerupState>(state => state.OnUpdatePowerUpRequest(answer));
     });
 
     void NetworkConnectionStatusChanged()

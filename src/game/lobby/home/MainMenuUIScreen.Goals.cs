@@ -39,9 +39,9 @@ public sealed partial class MainMenuUIScreen
         goalsCount.Show(goals.Sum(goal => goal.Waiting));
     }
 
-    void AskForTournament() => Constants.CallApi<TournmentStartResponse>(new TournamentStartRequest(), answer =>
+    void AskForTournament() => this.CallApi<TournmentStartResponse>(new TournamentStartRequest(), answer =>
     {
-        if (this == null || answer is null) return;
+        if (answer is null) return;
         tournament = answer;
         ShowGoals();
     });

@@ -49,8 +49,7 @@ public sealed partial class MainMenuUIScreen
         {
             if (answer is { HasResponseSucceeded: true, remaingAdCount: > 0 })
                 LocalAdInfoManager.ShowRewardVideo(nameof(AdType.USERUPLOADSONG), OnImportVideo);
-            else if (answer is not { HasResponseSucceeded: true })
-                Constants.ShowNetworkError(null, answer);
+            else if (!answer.Succeeded) Constants.ShowNetworkError(null, answer);
             else
                 SocialUtils.ShowNoVideo(answer);
         });

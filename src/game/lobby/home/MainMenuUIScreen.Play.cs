@@ -63,9 +63,8 @@ public sealed partial class MainMenuUIScreen
         RefreshUserSongProgress();
         Constants.CallApi<SongsTabResponse>(new SongsTabRequest(), answer =>
         {
-            bool came = answer is { HasResponseSucceeded: true };
-            if (came) UserStates.Change<SongsCollectionState>(state => state.OnUpdateSongsTab(answer!));
-            callback?.Invoke(came);
+            if (answer.Succeeded) UserStates.Change<SongsCollectionState>(state => state.OnUpdateSongsTab(answer));
+            callback?.Invoke(answer.Succeeded);
         });
     }
 

@@ -42,9 +42,9 @@ public sealed partial class MainMenuUIScreen
     public void RefreshUserSongProgress() =>
         Constants.CallApi<UserSongsProgressResponse>(new UserSongsProgressRequest { songIds = [] }, answer =>
         {
-            if (answer is not { HasResponseSucceeded: true }) return;
+            if (!answer.Succeeded) return;
             UserStates.Change<SongsCollectionState>(state => state.OnUpdateSongProgressData(answer));
-            if (this != null && ActiveAndEnabled) PopulateSongs();
+            if (ActiveAndEnabled) PopulateSongs();
         });
 
     public Texture? GetPoster(string songId) => songsTextureDictionary.GetValueOrDefault(songId).OrNull();

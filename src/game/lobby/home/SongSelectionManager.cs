@@ -44,7 +44,7 @@ public sealed class SongSelectionManager : Component
 
     void FetchProfile(int triesLeft) => UserProfileState.Fetch(answer =>
     {
-        if (answer is not { HasResponseSucceeded: true } && Node != null && triesLeft > 1)
+        if (!answer.Succeeded && Node != null && triesLeft > 1)
             After(TryAgainAfter, () => FetchProfile(triesLeft - 1));
     });
 }

@@ -47,7 +47,7 @@ public sealed partial class InGameNotificationPopup : Component, IBackKeyTarget
         var request = new GameNotificationRequest { attributes = [new(Attributes.LobbyVisits, $"{visits}")] };
         Constants.CallApi<GameNotificationResponse>(request, answer =>
         {
-            if (answer is not { HasResponseSucceeded: true, IsOffline: false }) return;
+            if (!answer.SucceededOnline) return;
             var messages = (answer.gameNotificationDatas ?? []).OrderBy(message => message.priorityOrder).ToLookup(IsGift);
             Queue(SequenceOrganizer.SequenceOrder.Gift, new(messages[true]), answer.attributes);
             Queue(SequenceOrganizer.SequenceOrder.InGameNotification, new(messages[false].Take(1)), answer.attributes);
@@ -110,7 +110,7 @@ public sealed partial class InGameNotificationPopup : Component, IBackKeyTarget
         if (message.song?.songId is { } song) request.attributes.Insert(0, new(Attributes.Song, song));
         Constants.CallApi<IBaseResponseDefination>(request, answer =>
         {
-            if (answer is { HasResponseSucceeded: true }) ClaimRewardByBtnid(buttonId);
+            if (answer.Succeeded) ClaimRewardByBtnid(buttonId);
             else TryAgain(answer, () => CollectUsingDiamonds(buttonId));
         });
     }
@@ -123,7 +123,7 @@ public sealed partial class InGameNotificationPopup : Component, IBackKeyTarget
         Constants.CallApi<UserWatchAdResponse>(request, answer =>
         {
             SetBusy(false);
-            if (answer is not { HasResponseSucceeded: true }) TryAgain(answer, () => WatchAdButtonAction(buttonId));
+            if (!answer.Succeeded) TryAgain(answer, () => WatchAdButtonAction(buttonId));
             else if (answer is { isCoolDownPeriodOver: true, remaingAdCount: >= 1 } && LocalAdInfoManager.HasAds)
                 WatchVideoAd(buttonId);
             else SocialUtils.ShowNoVideo(answer);
@@ -213,7 +213,7 @@ public sealed partial class InGameNotificationPopup : Component, IBackKeyTarget
             buttonId = message.clickedButtonId,
         }, answer =>
         {
-            if (answer is not { HasResponseSucceeded: true })
+            if (!answer.Succeeded)
             {
                 TryAgain(answer, ClaimReward);
                 return;

@@ -20,7 +20,7 @@ public sealed partial class TopHUD : Component
 
     public void UpdateTopHud() => UserProfileState.Fetch(answer =>
     {
-        if (answer is not { HasResponseSucceeded: true }) Log.Warning($"UserProfile Response is {answer?.status}");
+        if (!answer.Succeeded) Log.Warning($"UserProfile Response is {answer?.status}");
     });
 
     /// <summary>In a landscape window the lobby's list stands below the bar, which is then as wide.</summary>
@@ -58,9 +58,9 @@ public sealed partial class TopHUD : Component
         if (!ActiveAndEnabled) return;
         After(GiftInterval, CheckGifts);
         if (!NetworkUtils.IsConnected || !HUDScreenUI.Has(MainMenuScreenType.FreeGifts)) return;
-        Constants.CallApi<LobbyRewardsResponse>(new LobbyRewardsRequest(), answer =>
+        this.CallApi<LobbyRewardsResponse>(new LobbyRewardsRequest(), answer =>
         {
-            if (this == null || answer is not { HasResponseSucceeded: true, isdailyRewardActive: var isWaiting }) return;
+            if (answer is not { HasResponseSucceeded: true, isdailyRewardActive: var isWaiting }) return;
             gifts.ShowDot(isWaiting);
             if (isWaiting) TutorialChecker.MakeDue(TutorialMode.ClaimReward);
             After(ShakeDelay, () => Utils.EventAsync(new OnButtonShakeEvent(isWaiting, ShakeInterval)));

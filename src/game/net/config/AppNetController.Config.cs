@@ -72,7 +72,7 @@ public sealed partial class AppNetController
     void OnConfig(string key, string? body, string? error)
     {
         var remote = string.IsNullOrEmpty(error) ? JsonPacker.Deserialize<ServerConfig>(body) : null;
-        if (remote is not { HasResponseSucceeded: true })
+        if (!remote.Succeeded)
         {
             ShowNetworkError(error);
             return;

@@ -7,7 +7,7 @@ public sealed class Initialserverrequests : Component
     public void CallOnStart() => Constants.CallApi<JourneyResponse>(new JourneyRequest(), journey =>
     {
         if (journey is null) return;
-        if (!journey.HasResponseSucceeded)
+        if (!journey.Succeeded)
         {
             Constants.ShowError(journey, CallOnStart);
             return;

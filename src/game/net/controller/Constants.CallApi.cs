@@ -1,3 +1,4 @@
+using System.Diagnostics.CodeAnalysis;
 using Lyr.Net.Transactions;
 
 namespace Quillon;
@@ -23,4 +24,26 @@ public static partial class Constants
     /// <summary>The same, for a caller that names the record that it expects.</summary>
     public static void CallApi<TAnswer>(IBaseRequestDefination request, Action<TAnswer?> callback)
         where TAnswer : class, IBaseResponseDefination => CallApi(request, answer => callback(answer as TAnswer));
+
+    /// <summary>
+    /// The same, for a screen that only shows the answer: one that comes when the screen has been destroyed is dropped. What has
+    /// to be kept or given back in any case asks without a screen.
+    /// </summary>
+    public static void CallApi<TAnswer>(this Component asker, IBaseRequestDefination request, Action<TAnswer?> callback)
+        where TAnswer : class, IBaseResponseDefination => CallApi<TAnswer>(request, answer =>
+        {
+            if (asker != null) callback(answer);
+        });
+
+    extension([NotNullWhen(true)] IBaseResponseDefination? answer)
+    {
+        /// <summary>There is an answer, and it is no refusal.</summary>
+        public bool Succeeded => answer is { HasResponseSucceeded: true };
+
+        /// <summary>
+        /// The same, from the server itself. Without a connection, answers come from memory. What is stored is newer: it knows
+        /// what was played and collected since.
+        /// </summary>
+        public bool SucceededOnline => answer is { HasResponseSucceeded: true, IsOffline: false };
+    }
 }

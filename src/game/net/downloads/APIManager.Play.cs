@@ -76,7 +76,7 @@ public sealed partial class APIManager
         }, answer =>
         {
             if (openingReport != report) return;
-            if (answer is { HasResponseSucceeded: true }) Run(Open(answer));
+            if (answer.Succeeded) Run(Open(answer));
             else FailOpening(answer ?? new() { status = ResponseStatus.TimeOut, packetType = report.packetType });
         }));
 

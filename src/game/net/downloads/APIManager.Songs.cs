@@ -117,12 +117,12 @@ public sealed partial class APIManager
     }
 
     static string? AddressIn(VelmoraSongUrlResponse? answer, string songId, SongQuality quality) =>
-        answer is { HasResponseSucceeded: true } && (answer.songId ?? songId) == songId
+        answer.Succeeded && (answer.songId ?? songId) == songId
         && answer.urls?.GetValueOrDefault($"{quality}") is { Length: > 0 } url ? url : null;
 
     void ReportMissingAddress(VelmoraSongUrlResponse? answer, string songId, string? callpage, bool quiet)
     {
-        bool succeeded = answer is { HasResponseSucceeded: true };
+        bool succeeded = answer.Succeeded;
         if (succeeded && !quiet) ShowDownloadFailed();
         else if (!quiet) ShowNetworkError();
         if (answer is null or { IsOffline: true }) return;

@@ -9,13 +9,12 @@ public sealed partial class APIManager
     {
         Constants.CallApi<UserSongsProgressResponse>(new UserSongsProgressRequest { songIds = [] }, progress =>
         {
-            if (progress is { HasResponseSucceeded: true })
+            if (progress.Succeeded)
                 UserStates.Change<SongsCollectionState>(state => state.OnUpdateSongProgressData(progress));
         });
         Constants.CallApi<SongsTabResponse>(new SongsTabRequest(), tabs =>
         {
-            if (tabs is { HasResponseSucceeded: true })
-                UserStates.Change<SongsCollectionState>(state => state.OnUpdateSongsTab(tabs));
+            if (tabs.Succeeded) UserStates.Change<SongsCollectionState>(state => state.OnUpdateSongsTab(tabs));
         });
     }
 
@@ -27,7 +26,7 @@ public sealed partial class APIManager
     {
         Constants.CallApi<SongsPriceDetailsResponse>(new SongsPriceDetailsRequest { songIds = [] }, prices =>
         {
-            if (prices is { HasResponseSucceeded: true })
+            if (prices.Succeeded)
             {
                 UserStates.Change<SongsCollectionState>(state => state.OnUpdateSongPrices(prices));
                 Utils.EventAsync(new SongPricesEvent());
@@ -47,7 +46,7 @@ public sealed partial class APIManager
     public void SendLobbysongsRequest(Action<LobbySongsResponse>? callabck = null) =>
         Constants.CallApi<LobbySongsResponse>(new LobbySongsRequest(), lobby =>
         {
-            if (lobby is not { HasResponseSucceeded: true }) return;
+            if (!lobby.Succeeded) return;
             callabck?.Invoke(lobby);
             UserStates.Change<LobbySongsState>(state => state.lobbySongCardIds = lobby.lobbySongCardIds ?? []);
         });
@@ -56,7 +55,7 @@ public sealed partial class APIManager
         Constants.CallApi<MusicLibraryResponse>(new MusicLibraryRequest(), library =>
         {
             callback(library);
-            if (library is { HasResponseSucceeded: true }) Utils.EventAsync(new SetMusicLibraryDetailsEvent(library));
+            if (library.Succeeded) Utils.EventAsync(new SetMusicLibraryDetailsEvent(library));
         });
 
     /// <summary>The scoring set-up of a song that ships with the game; null for any other.</summary>

@@ -11,9 +11,16 @@ namespace Quillon;
 // The standard ways of telling the player that something went wrong. Texts are ids of the text table unless said otherwise.
 public static partial class Constants
 {
-    /// <summary>Says that the server has refused something. How it did so is for the log and the server's makers.</summary>
-    public static void ShowError(IBaseResponseDefination response, Action? onClose)
+    /// <summary>
+    /// Says that the server has refused something, or did not answer. How it refused is for the log and the server's makers.
+    /// </summary>
+    public static void ShowError(IBaseResponseDefination? response, Action? onClose)
     {
+        if (response is null)
+        {
+            ShowNetworkError(onClose);
+            return;
+        }
         var operation = (GamePacketType)response.PacketType;
         Log.Warning($"{operation} API: {response.Status}, {response.Message}");
         ShowNotice("ID_POP_SOMETHINGWENTWRONG", ReasonOf(response), InfoIconType.APIFailed, onClose);

@@ -26,7 +26,7 @@ public static partial class Constants
         if (Prefs.Has(key)) return;
         CallApi(new JoinEventRequest { eventId = eventId }, answer =>
         {
-            if (answer is not { HasResponseSucceeded: true })
+            if (!answer.Succeeded)
             {
                 Log.Warning("Failed to send EVentID to server");
                 return;

@@ -32,10 +32,9 @@ public sealed class BoxPanelUIScreen : BaseScreenUI<MainMenuScreenType>
         waiting.Node.Active = container.ChildCount == 0;
         Constants.CallApi<BoxesResponse>(new BoxesRequest(), answer =>
         {
-            if (this == null || !ActiveAndEnabled) return;
+            if (!ActiveAndEnabled) return;
             waiting.Node.Active = false;
-            if (answer is { HasResponseSucceeded: true }) SetData(answer);
-            else if (answer is null) Constants.ShowNetworkError(null);
+            if (answer.Succeeded) SetData(answer);
             else Constants.ShowError(answer, null);
         });
     }

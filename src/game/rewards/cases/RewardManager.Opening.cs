@@ -36,7 +36,7 @@ public sealed partial class RewardManager
         slot.Lock(true);
         Constants.CallApi<DeductDiamondsResponse>(new DeductDiamondsRequest(price), answer =>
         {
-            if (answer is { HasResponseSucceeded: true }) OpenPaid(slot, UnlockMode.GEMS);
+            if (answer.Succeeded) OpenPaid(slot, UnlockMode.GEMS);
             else Refuse(slot, answer);
         });
     }
@@ -104,7 +104,7 @@ public sealed partial class RewardManager
         Constants.CallApi<OpenRewardResponse>(request, answer =>
         {
             isAnswered = true;
-            if (answer is { HasResponseSucceeded: true }) OnOpened(slot, answer);
+            if (answer.Succeeded) OnOpened(slot, answer);
             else Refuse(slot, answer);
         });
         Run(TellOfDelay());
@@ -144,8 +144,7 @@ public sealed partial class RewardManager
         Release(slot);
         Sendrequesttoserver();
         TopHUD.OnUpdateTopHUD?.Invoke();
-        if (answer is null) Constants.ShowNetworkError(null);
-        else Constants.ShowError(answer, null);
+        Constants.ShowError(answer, null);
     }
 
     static void Release(NextRewardUI slot)

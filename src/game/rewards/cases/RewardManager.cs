@@ -48,8 +48,7 @@ public sealed partial class RewardManager : Component
     {
         // Told once: a player whom the server refuses for good has to get at his songs.
         Action tryAgain = () => Ask(refused: null);
-        if (answer is null) Constants.ShowNetworkError(tryAgain);
-        else if (!answer.isOffline) Constants.ShowError(answer, tryAgain);
+        if (answer is not { isOffline: true }) Constants.ShowError(answer, tryAgain);
     });
 
     /// <summary>Asks whether to open the case that has become ready, before a song that was to be played.</summary>
@@ -72,10 +71,9 @@ public sealed partial class RewardManager : Component
         Sendrequesttoserver();
     }
 
-    void Ask(Action<CurrentRewardResponse?>? refused) => Constants.CallApi<CurrentRewardResponse>(
+    void Ask(Action<CurrentRewardResponse?>? refused) => this.CallApi<CurrentRewardResponse>(
         new CurrentRewardRequest(Prefs.GetInt(GetCurrentreward)), answer =>
         {
-            if (this == null) return;
             if (answer is not { HasResponseSucceeded: true, lobbyRewardsConfigs: { } cases })
             {
                 refused?.Invoke(answer);

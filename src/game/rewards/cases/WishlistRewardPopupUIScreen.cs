@@ -23,9 +23,9 @@ static class WishlistRewardPopupUIScreen
         dialog.Closed += () => dialog.After(1, dialog.Node.Destroy);
         dialog.Open();
 
-        Constants.CallApi<UserWishlistResponse>(new UserWishlistRequest(), answer =>
+        dialog.CallApi<UserWishlistResponse>(new UserWishlistRequest(), answer =>
         {
-            if (dialog == null || answer?.userWishlists?.Find(song => !song.owned) is not { } song) return;
+            if (answer?.userWishlists?.Find(song => !song.owned) is not { } song) return;
             wish.Title.Show(song.songName ?? "");
             ImageHelper.SetImage(song.GetUrl(ImageResolutionType.SongCollectionAlbumArt, getOnline: true), wish.Art);
             place.Active = true;

@@ -51,7 +51,7 @@ public sealed partial class DiamondsCollector : Component
     /// <summary>Asks what is offered, and shows it.</summary>
     void Initialize() => Constants.CallApi<LobbyRewardsResponse>(new LobbyRewardsRequest(), answer =>
     {
-        if (this == null || !ActiveAndEnabled) return;
+        if (!ActiveAndEnabled) return;
         if (answer is not { HasResponseSucceeded: true, rewardDataList: [_, ..] })
         {
             TryAgain(Initialize);
@@ -69,8 +69,8 @@ public sealed partial class DiamondsCollector : Component
         var question = new UserWatchAdRequest((int)GamePacketType.ValidateWatchAd, 0, nameof(AdType.DAILYREWARD), "");
         Constants.CallApi<UserWatchAdResponse>(question, answer =>
         {
-            if (this == null || !ActiveAndEnabled) return;
-            if (answer is not { HasResponseSucceeded: true }) TryAgain(ValidateAd);
+            if (!ActiveAndEnabled) return;
+            if (!answer.Succeeded) TryAgain(ValidateAd);
             bool canWatch = answer is { remaingAdCount: > 0, isCoolDownPeriodOver: true } && LocalAdInfoManager.HasAds;
             LoadRewardState(canWatch ? RewardState.adReady : RewardState.disabled);
         });

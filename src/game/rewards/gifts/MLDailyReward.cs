@@ -66,8 +66,7 @@ public sealed class MLDailyReward : Component
         }
         Constants.CallApi<MusicLibraryResponse>(new MusicLibraryRequest(), answer =>
         {
-            if (this == null || !ActiveAndEnabled) return;
-            if (answer is not { HasResponseSucceeded: true }) return;
+            if (!ActiveAndEnabled || !answer.Succeeded) return;
             if (answer.attributes?.Find(each => each.key == Attributes.DailyGems)?.value is { } gems)
                 amount.Show("ID_REWARD_ARG", gems);
             AssignData(answer.timeLeftForReward);
@@ -107,10 +106,10 @@ public sealed class MLDailyReward : Component
         {
             attributes = [new(Attributes.ForDailyDiamonds, null)],
         };
-        Constants.CallApi<UserWatchAdResponse>(question, answer =>
+        this.CallApi<UserWatchAdResponse>(question, answer =>
         {
             videos = answer;
-            if (this != null) callback(answer is { remaingAdCount: > 0, isCoolDownPeriodOver: true } && LocalAdInfoManager.HasAds);
+            callback(answer is { remaingAdCount: > 0, isCoolDownPeriodOver: true } && LocalAdInfoManager.HasAds);
         });
     }
 
@@ -156,7 +155,7 @@ public sealed class MLDailyReward : Component
         {
             if (answer is { isOffline: false }) hasWatchedAd = false;
             if (this == null) return;
-            if (answer is not { HasResponseSucceeded: true })
+            if (!answer.Succeeded)
             {
                 EndInVain(() => Constants.ShowNetworkError(null, answer));
                 return;

@@ -64,12 +64,10 @@ public sealed class AchievementsScreenUI : LobbyPage, IListSource
         Constants.CallApi<ClaimPendingRewardsResponse>(new ClaimPendingRewardsRequest([reward.eventRewardId]), answer =>
         {
             claimed.Remove(achievement.ID);
-            bool isPaid = answer is { HasResponseSucceeded: true };
-            if (isPaid) MarkCollected(achievement, reward);
-            if (this != null && ActiveAndEnabled)
+            if (answer.Succeeded) MarkCollected(achievement, reward);
+            if (ActiveAndEnabled)
             {
-                if (answer is null) Constants.ShowNetworkError(null);
-                else if (!isPaid) Constants.ShowError(answer, null);
+                if (!answer.Succeeded) Constants.ShowError(answer, null);
                 else if (!answer.WasTakenBefore(reward.eventRewardId)) row.playCollectAnimation(reward.rewardAmount);
                 Reload();
             }

@@ -68,20 +68,18 @@ public sealed partial class JourneyReward : Component
     void Journeyrewardcallback(BoxRewardDetails box, JourneyRewardCollectResponse? answer)
     {
         // The player may have left, but the box is collected all the same. A profile that has come since then may know of it.
-        bool isGranted = answer is { HasResponseSucceeded: true };
-        if (isGranted) Journeyboxrewardpanel.Book(box);
-        if (this == null || !Node.ActiveInHierarchy)
+        if (answer.Succeeded) Journeyboxrewardpanel.Book(box);
+        if (!Node.ActiveInHierarchy)
         {
             if (NetworkUtils.IsConnected) UserProfileState.Fetch();
-            else if (isGranted) Journeyboxrewardpanel.Credit(box, answer!);
+            else if (answer.Succeeded) Journeyboxrewardpanel.Credit(box, answer);
             isClaiming = false;
             return;
         }
 
         isClaiming = false;
         claimRewardBtn.Wait(false);
-        if (isGranted) Rewardclaimed(box, answer!);
-        else if (answer is null) Constants.ShowNetworkError(null);
+        if (answer.Succeeded) Rewardclaimed(box, answer);
         else Constants.ShowError(answer, null);
     }
 

@@ -70,7 +70,7 @@ public sealed partial class ProgressUI : BaseScreenUI<MainMenuScreenType>
     {
         if (answer is { HasResponseSucceeded: true, journeyList.Count: > 0 })
             UserStates.Change<JourneyState>(state => state.OnUpdateJourneyRequest(answer));
-        if (this == null || !ActiveAndEnabled) return;
+        if (!ActiveAndEnabled) return;
         if (UserStates.Read<JourneyState>().journeyList.Count > 0) GetJourneyDetails();
         else Constants.ShowError(new("Id_Pop_journeylistempty", "Id_Pop_relaunchapplication", null), InfoIconType.APIFailed);
     });

@@ -24,7 +24,7 @@ public sealed class ResultSreenRewardState : UserBaseState
         if (UserStates.Read<ResultSreenRewardState>().rewards.Count > 0) return;
         Constants.CallApi<ResultWatchAdRewardConfigResponse>(new ResultWatchAdRewardConfigRequest(), answer =>
         {
-            if (answer is not { HasResponseSucceeded: true }) return;
+            if (!answer.Succeeded) return;
             UserStates.Change<ResultSreenRewardState>(state =>
             {
                 if (state.rewards.Count == 0) state.ResultScreenRewardConfigData(answer);

@@ -143,7 +143,7 @@ public sealed partial class SurpriseRewardUIScreen : Component, IBackKeyTarget
         yield return Wait.Until(() => LocalAdInfoManager.isWatchAdSuccessCallback || Time.Real > patientUntil);
 
         long now = new DateTimeOffset(Time.UtcNow).ToUnixTimeSeconds() * 1000;
-        Constants.CallApi<ResultWatchAdRewardResponse>(new ResultWatchAdRewardRequest { deviceTimeStamp = now }, OnCounted);
+        this.CallApi<ResultWatchAdRewardResponse>(new ResultWatchAdRewardRequest { deviceTimeStamp = now }, OnCounted);
         patientUntil = Time.Real + Patience;
         yield return Wait.Until(() => isAnswered || Time.Real > patientUntil);
         if (!isAnswered) OnCounted(null);
@@ -153,10 +153,10 @@ public sealed partial class SurpriseRewardUIScreen : Component, IBackKeyTarget
 
     void OnCounted(ResultWatchAdRewardResponse? answer)
     {
-        if (this == null || !Node.Active || isAnswered) return;
+        if (!Node.Active || isAnswered) return;
         isAnswered = true;
         HasUncountedVideo = answer is null or { isOffline: true };
-        if (answer is not { HasResponseSucceeded: true })
+        if (!answer.Succeeded)
         {
             Log.Warning($"The video was not counted: {answer?.message}");
             Close();
@@ -188,11 +188,11 @@ public sealed partial class SurpriseRewardUIScreen : Component, IBackKeyTarget
             UserStates.Change<ResultSreenRewardState>(track =>
             {
                 track.rewards.Remove(reward);
-                if (!answer.HasResponseSucceeded) return;
+                if (!answer.Succeeded) return;
                 track.ClaimResultWatchAdRewardData(answer);
                 (track.watchAdCount, track.lastClaimedRewardData) = (0, reward);
             });
-            if (!answer.HasResponseSucceeded) return;
+            if (!answer.Succeeded) return;
             if (answer.rewardClaimCount >= answer.maxRewardClaimCount) Prefs.SetText(ResetKey, $"{answer.resetTimeAfterAllClaims}");
             Grant(reward);
             if (this == null) return;

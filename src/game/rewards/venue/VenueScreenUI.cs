@@ -37,7 +37,7 @@ public sealed class VenueScreenUI : BaseScreenUI<MainMenuScreenType>
         Show(waiting);
         Constants.CallApi<TournmentStartResponse>(new TournamentStartRequest(), answer =>
         {
-            if (this != null && ActiveAndEnabled) Tournamentcallback(answer);
+            if (ActiveAndEnabled) Tournamentcallback(answer);
         });
     }
 
@@ -56,7 +56,7 @@ public sealed class VenueScreenUI : BaseScreenUI<MainMenuScreenType>
         }
         venueUnlocked.Initializedata(answer);
         if (answer.isClaimRewardPending) Show(claimreward);
-        else if (answer.HasResponseSucceeded) Show(venueUnlocked);
+        else if (answer.Succeeded) Show(venueUnlocked);
         else if (UserStates.Read<UserProfileState>().Stars is var stars && stars < answer.requiredStars)
         {
             venueLocked.Show(stars, answer);

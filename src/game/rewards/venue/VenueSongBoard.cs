@@ -46,10 +46,10 @@ public sealed class VenueSongBoard : LeaderBoardScrollView<SongLeaderboardData>
             tournamentId = tournament,
             roomId = Prefs.GetInt(VenueUnlocked.Roomidkey),
         };
-        Constants.CallApi<SongLeaderboardResponse>(request, answer =>
+        this.CallApi<SongLeaderboardResponse>(request, answer =>
         {
-            if (this == null || song != shown) return;
-            var rows = answer is { HasResponseSucceeded: true } ? answer.songLeaderboardInfo ?? [] : null;
+            if (song != shown) return;
+            var rows = answer.Succeeded ? answer.songLeaderboardInfo ?? [] : null;
             waiting.Node.Active = false;
             none.Text.Show(rows is null ? "ID_POP_LEADERBOARDNOTAVAILABLE" : "ID_VENUE_NOBODY");
             Initialization([.. (rows ?? []).Where(row => row.score > 0).OrderByDescending(row => row.score)]);

@@ -91,14 +91,11 @@ public sealed partial class VenueUnlocked : Component
         end ??= VenueTimes.Keep(Endtimekey, details.timeToAllow);
     }
 
-    public void Entertournamentnow(Action<bool> onAnswer) => Constants.CallApi<TournamentBeginResponse>(
+    public void Entertournamentnow(Action<bool> onAnswer) => this.CallApi<TournamentBeginResponse>(
         new TournamentBeginRequest { tournamentId = Currenttournamentid }, answer =>
         {
-            if (this == null) return;
-            bool isIn = answer is { HasResponseSucceeded: true };
-            onAnswer(isIn);
-            if (isIn) Tournamentbegincallback(answer!);
-            else if (answer is null) Constants.ShowNetworkError(null);
+            onAnswer(answer.Succeeded);
+            if (answer.Succeeded) Tournamentbegincallback(answer);
             else Constants.ShowError(answer, null);
         });
 

@@ -41,7 +41,7 @@ public sealed class Venueclaimreward : Component
         claim.Wait(false);
         OverallLeaderBoard.Fetch(VenueUnlocked.instance!.Currenttournamentid, isOver: true, places =>
         {
-            if (this == null || !ActiveAndEnabled || places is null || OverallLeaderBoard.OwnPlace(places) is not { } own) return;
+            if (!ActiveAndEnabled || places is null || OverallLeaderBoard.OwnPlace(places) is not { } own) return;
             rank.Show("ID_EVENTSHELP_REAWARDTXT1", own.leaderboardRank);
             amount.Show("ID_REWARD_ARG", own.stars);
             confetti.Node.Active = true;
@@ -57,12 +57,10 @@ public sealed class Venueclaimreward : Component
             tournamentId = VenueUnlocked.instance!.Currenttournamentid,
             roomId = Prefs.GetInt(VenueUnlocked.Roomidkey),
         };
-        Constants.CallApi<ClaimTournamentRewardResponse>(request, answer =>
+        this.CallApi<ClaimTournamentRewardResponse>(request, answer =>
         {
-            if (this == null) return;
             claim.Wait(false);
-            if (answer is { HasResponseSucceeded: true }) Rewardcallback(answer.stars);
-            else if (answer is null) Constants.ShowNetworkError(null);
+            if (answer.Succeeded) Rewardcallback(answer.stars);
             else Constants.ShowError(answer, null);
             Sale.RefreshBalances();
         });

@@ -14,7 +14,7 @@ static class GlobalBoard
         {
             GlobalLeadboardResponse? known = null;
             Utils.EventAsync(new GetLeaderboardDetailsEvent(answer => known = answer));
-            return known is { HasResponseSucceeded: true } ? known : null;
+            return known.Succeeded ? known : null;
         }
     }
 
@@ -22,7 +22,7 @@ static class GlobalBoard
     public static void Fetch(Action<GlobalLeadboardResponse?> callback) =>
         Constants.CallApi<GlobalLeadboardResponse>(new GloballeaderboardRequest(), answer =>
         {
-            if (answer is { HasResponseSucceeded: true }) Utils.EventAsync(new SetLeaderboardDetailsEvent(answer));
+            if (answer.Succeeded) Utils.EventAsync(new SetLeaderboardDetailsEvent(answer));
             callback(answer);
         });
 

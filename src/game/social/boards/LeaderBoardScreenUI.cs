@@ -88,13 +88,13 @@ public sealed partial class LeaderBoardScreenUI : BaseScreenUI<MainMenuScreenTyp
         else ShowWaiting();
         GlobalBoard.Fetch(answer =>
         {
-            if (this != null && ActiveAndEnabled && !ShowsFriends) OnFetched(answer);
+            if (ActiveAndEnabled && !ShowsFriends) OnFetched(answer);
         });
     }
 
     void OnFetched(GlobalLeadboardResponse? answer)
     {
-        if (answer is { HasResponseSucceeded: true }) GlobalLBCallback(answer);
+        if (answer.Succeeded) GlobalLBCallback(answer);
         else if (gloabalplayer.Count == 0)
         {
             if (answer is not null) Constants.ShowError(answer, null);
@@ -113,10 +113,10 @@ public sealed partial class LeaderBoardScreenUI : BaseScreenUI<MainMenuScreenTyp
     void IntializeFriendsLeaderBoardData()
     {
         ShowWaiting();
-        Constants.CallApi<FriendsLeaderBoardResponse>(new FriendsLeaderBoardRequest(), answer =>
+        this.CallApi<FriendsLeaderBoardResponse>(new FriendsLeaderBoardRequest(), answer =>
         {
-            if (this == null || !ShowsFriends) return;
-            if (answer is not { HasResponseSucceeded: true })
+            if (!ShowsFriends) return;
+            if (!answer.Succeeded)
             {
                 ShowFailure("ID_POP_NETWORKERRORDES1", IntializeFriendsLeaderBoardData);
                 return;

@@ -62,7 +62,7 @@ public sealed class SongLeaderBoardItem : Component
         };
         Constants.CallApi<BragFriendResponse>(request, answer =>
         {
-            told.isbragged = answer is { HasResponseSucceeded: true };
+            told.isbragged = answer.Succeeded;
             if (!told.isbragged) Explain(answer);
 
             // A list may have given the row to another friend meanwhile.

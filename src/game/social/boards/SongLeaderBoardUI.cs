@@ -51,10 +51,10 @@ public sealed class SongLeaderBoardUI : Component
         foot.Node.Active = false;
         var asked = songDetail;
         var request = new FriendsSongLeaderboardRequest { songId = asked!.songId };
-        Constants.CallApi<FriendsSongLeaderboardResponse>(request, answer =>
+        this.CallApi<FriendsSongLeaderboardResponse>(request, answer =>
         {
-            if (this == null || songDetail != asked) return;
-            if (answer is { HasResponseSucceeded: true }) UpdateList(answer.friendsLeaderboard ?? []);
+            if (songDetail != asked) return;
+            if (answer.Succeeded) UpdateList(answer.friendsLeaderboard ?? []);
             else ShowState(failed: true);
         });
     }

@@ -64,10 +64,10 @@ public sealed partial class SongMasteryLeaderboard : LeaderBoardScrollView<SongM
     {
         var asked = songDetail;
         var request = new SongMasteryLeaderboardRequest(asked!.songId) { userId = AppNetController.Getuserid };
-        Constants.CallApi<SongMasteryLeaderboardResponse>(request, answer =>
+        this.CallApi<SongMasteryLeaderboardResponse>(request, answer =>
         {
-            if (this == null || songDetail != asked) return;
-            if (answer is { HasResponseSucceeded: true }) InitalizeList(answer);
+            if (songDetail != asked) return;
+            if (answer.Succeeded) InitalizeList(answer);
             else ShowState(failed: true);
         });
     }

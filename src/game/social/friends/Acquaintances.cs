@@ -18,7 +18,7 @@ public sealed class Acquaintances : Component
     protected override void OnEnabled() =>
         Constants.CallApi<SearchUserResponse>(new SearchUserRequest { searchkeyword = "" }, answer =>
         {
-            if (this == null || !ActiveAndEnabled || answer is not { HasResponseSucceeded: true }) return;
+            if (!ActiveAndEnabled || !answer.Succeeded) return;
             Template.Build(() =>
             {
                 rows.DestroyChildren();

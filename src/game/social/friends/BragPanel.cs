@@ -61,11 +61,11 @@ public sealed class BragPanel : Component
         ShowOwn(null, []);
         foot.Node.Active = songFriendsLeaderBoard.Node.Active = failure.Node.Active = false;
         waiting.Node.Active = true;
-        Constants.CallApi<FriendsSongLeaderboardResponse>(new FriendsSongLeaderboardRequest { songId = asked.songId }, answer =>
+        this.CallApi<FriendsSongLeaderboardResponse>(new FriendsSongLeaderboardRequest { songId = asked.songId }, answer =>
         {
-            if (this == null || songDetails != asked) return;
+            if (songDetails != asked) return;
             waiting.Node.Active = false;
-            if (answer is { HasResponseSucceeded: true }) GetSongsLeaderBoardRes(answer.friendsLeaderboard ?? []);
+            if (answer.Succeeded) GetSongsLeaderBoardRes(answer.friendsLeaderboard ?? []);
             else failure.Node.Active = true;
         });
     }

@@ -65,13 +65,12 @@ public abstract class FriendCellItem : Component
 
     void friendrequestcallback(FriendsDataResponse? answer, string asked)
     {
-        bool isDone = answer is { HasResponseSucceeded: true };
         if (this != null && userId == asked)
         {
-            if (isDone) Node.Active = false;
+            if (answer.Succeeded) Node.Active = false;
             else ActivateButtons(true);
         }
-        if (isDone) FriendsUIScreen.RefreshFriendlist?.Invoke(answer!.friendsList);
+        if (answer.Succeeded) FriendsUIScreen.RefreshFriendlist?.Invoke(answer.friendsList);
         else FriendsUIScreen.Explain(answer);
     }
 }

@@ -154,7 +154,7 @@ public sealed partial class FriendsUIScreen : Component
 
     static void FriendListCallBack(FriendsListResponse? answer)
     {
-        if (answer is { HasResponseSucceeded: true }) RefreshFriendlist?.Invoke(answer.friendsList);
+        if (answer.Succeeded) RefreshFriendlist?.Invoke(answer.friendsList);
     }
 
     void AskAgain()
@@ -189,10 +189,10 @@ public sealed partial class FriendsUIScreen : Component
 
     void FriendRequestCallBack(FriendsDataResponse? answer)
     {
-        if (this == null || !ActiveAndEnabled) return;
+        if (!ActiveAndEnabled) return;
         typedfriendtag.Text = "";
         MakeReady();
-        if (answer is not { HasResponseSucceeded: true })
+        if (!answer.Succeeded)
         {
             Explain(answer, "ID_FRIENDSPOP_NOTFOUND");
             return;

@@ -21,9 +21,9 @@ public sealed class RequestBadge : Component
     {
         After(RefreshPeriod, Ask);
         if (!NetworkUtils.IsConnected) return;
-        Constants.CallApi<FriendsListResponse>(new FriendListRequest(), answer =>
+        this.CallApi<FriendsListResponse>(new FriendListRequest(), answer =>
         {
-            if (this == null || answer is not { HasResponseSucceeded: true }) return;
+            if (!answer.Succeeded) return;
             int waiting = answer.friendsList?.receivedList?.Count ?? 0;
             if (counts) count.Show(waiting);
             else count.ShowDot(waiting > 0);

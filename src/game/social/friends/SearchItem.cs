@@ -51,14 +51,13 @@ public sealed class SearchItem : Component
 
     void friendrequestcallback(FriendsDataResponse? answer, SearchUser meant)
     {
-        bool isDone = answer is { HasResponseSucceeded: true };
-        if (isDone) FriendsUIScreen.RefreshFriendlist?.Invoke(answer!.friendsList);
+        if (answer.Succeeded) FriendsUIScreen.RefreshFriendlist?.Invoke(answer.friendsList);
         else FriendsUIScreen.Explain(answer);
 
         // A list may have given the row to another player meanwhile.
         if (this == null || player != meant) return;
         ShowTie();
-        if (isDone) asked?.Invoke();
+        if (answer.Succeeded) asked?.Invoke();
     }
 
     /// <summary>What the two are to each other by now.</summary>

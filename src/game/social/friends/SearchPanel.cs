@@ -59,11 +59,11 @@ public sealed class SearchPanel : Component, IListSource
         else After(TypingPause, Send);
     }
 
-    public void Sendsearchfriendrequest(string keyword) => Constants.CallApi<SearchUserResponse>(
+    public void Sendsearchfriendrequest(string keyword) => this.CallApi<SearchUserResponse>(
         new SearchUserRequest { searchkeyword = keyword }, answer =>
         {
             // Late answers are about what is no longer in the field.
-            if (this != null && temp == keyword) Searchfriendcallback(answer);
+            if (temp == keyword) Searchfriendcallback(answer);
         });
 
     public void CloseBtnAction() => Show(false);
@@ -88,7 +88,7 @@ public sealed class SearchPanel : Component, IListSource
     void Searchfriendcallback(SearchUserResponse? answer)
     {
         if (answer is null or { IsOffline: true }) FriendsUIScreen.CheckConnection();
-        else if (!answer.HasResponseSucceeded) Constants.ShowError(answer, Send);
+        else if (!answer.Succeeded) Constants.ShowError(answer, Send);
         else
         {
             searchData = answer.userSearchList ?? [];

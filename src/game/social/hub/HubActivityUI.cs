@@ -63,8 +63,8 @@ public sealed class HubActivityUI : Component
 
     void Activityrequestcallback(ActivityResponse? answer)
     {
-        if (this == null || !ActiveAndEnabled) return;
-        if (answer is not { HasResponseSucceeded: true })
+        if (!ActiveAndEnabled) return;
+        if (!answer.Succeeded)
         {
             if (answer is { IsOffline: false }) Constants.ShowError(answer, SendActivityrequest);
             return;

@@ -35,7 +35,7 @@ public sealed class HubNewsUI : Component
 
     void Hubnewscallback(NewsResponse? answer)
     {
-        if (this == null || !ActiveAndEnabled || answer is not { HasResponseSucceeded: true }) return;
+        if (!ActiveAndEnabled || !answer.Succeeded) return;
         newsData = answer.newsDetailslList ?? [];
         nothing.Node.Active = newsData.Count == 0;
         SetData();

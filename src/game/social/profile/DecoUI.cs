@@ -90,13 +90,11 @@ public sealed class DecoUI : Component
         };
         Constants.CallApi<EmptyResponse>(request, answer =>
         {
-            bool succeeded = answer is { HasResponseSucceeded: true };
-            if (succeeded) Adopt(request);
-            else if (answer is null) Constants.ShowNetworkError(null);
+            if (answer.Succeeded) Adopt(request);
             else Constants.ShowError(answer, null);
             if (this == null) return;
             ClearSelection();
-            done(succeeded);
+            done(answer.Succeeded);
         });
     }
 
@@ -108,10 +106,10 @@ public sealed class DecoUI : Component
         if (decoRes is { IsOffline: false }) ShowAll();
         else Constants.CallApi<DecoResponse>(new DecoImagesRequest(), answer =>
         {
-            if (answer is not { HasResponseSucceeded: true }) return;
+            if (!answer.Succeeded) return;
             MenuSceneHandler.OnDecoItemResponse(answer);
             decoRes = answer;
-            if (this != null && ActiveAndEnabled) ShowAll();
+            if (ActiveAndEnabled) ShowAll();
         });
     }
 

@@ -29,8 +29,7 @@ public sealed partial class EditProfileInfo : Component
         var request = Edited();
         Constants.CallApi<EmptyResponse>(request, answer =>
         {
-            bool succeeded = answer is { HasResponseSucceeded: true };
-            if (succeeded)
+            if (answer.Succeeded)
             {
                 UserStates.Change<UserProfileState>(profile =>
                 {
@@ -39,9 +38,8 @@ public sealed partial class EditProfileInfo : Component
                 });
                 Prefs.SetText(AppNetController.userName, request.name);
             }
-            else if (answer is null) Constants.ShowNetworkError(null);
             else Constants.ShowError(answer, null);
-            done(succeeded);
+            done(answer.Succeeded);
         });
     }
 

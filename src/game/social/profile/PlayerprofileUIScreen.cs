@@ -122,7 +122,7 @@ public sealed partial class PlayerprofileUIScreen : BaseScreenUI<MainMenuScreenT
         }
         GlobalBoard.Fetch(answer =>
         {
-            if (this != null && ActiveAndEnabled && answer is { HasResponseSucceeded: true }) InitalizeList(answer);
+            if (ActiveAndEnabled && answer.Succeeded) InitalizeList(answer);
         });
     }
 
@@ -180,9 +180,9 @@ public sealed partial class PlayerprofileUIScreen : BaseScreenUI<MainMenuScreenT
     {
         languageEditor.Node.Active = true;
         if (languageEditor.HasLanguages) return;
-        Constants.CallApi<NewLanguageResponce>(new LanguageRequest(), answer =>
+        this.CallApi<NewLanguageResponce>(new LanguageRequest(), answer =>
         {
-            if (this == null || languageEditor.HasLanguages) return;
+            if (languageEditor.HasLanguages) return;
             if (answer is { HasResponseSucceeded: true, languages: { Count: > 0 } languages })
                 languageEditor.Setdata(this, languages);
             else if (languageEditor.ActiveAndEnabled)

@@ -90,14 +90,13 @@ static class ProfilePicture
         var request = new UpdateUserDetailsRequest { imageUrl = address, isSocialLoginImage = kind == AvatarSetup.Social };
         Constants.CallApi<EmptyResponse>(request, answer =>
         {
-            bool succeeded = answer is { HasResponseSucceeded: true };
-            if (succeeded)
+            if (answer.Succeeded)
             {
                 UserStates.Change<UserProfileState>(profile =>
                     (profile.profileUrl, profile.hasSocialImage) = (address, request.isSocialLoginImage));
                 (Constants.ProfilePic, AvatarSetup.SelectedType) = (address, kind);
             }
-            done(succeeded);
+            done(answer.Succeeded);
         });
     }
 

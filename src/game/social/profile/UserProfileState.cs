@@ -61,7 +61,7 @@ public sealed partial class UserProfileState : UserBaseState
     /// <summary>Asks the server how the player stands. The callback also hears of a failure.</summary>
     public static void Fetch(Action<UserDetails?>? then = null) => Constants.CallApi<UserDetails>(new UserProfileRequest(), answer =>
     {
-        if (answer is { HasResponseSucceeded: true }) Store(answer);
+        if (answer.Succeeded) Store(answer);
         then?.Invoke(answer);
     });
 

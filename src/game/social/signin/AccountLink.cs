@@ -17,7 +17,7 @@ static class AccountLink
     /// <param name="givenUp">Called when everything stays as it was. Otherwise the menu loads anew.</param>
     public static void SocialLogIn(LoginType kind, Action givenUp) => APIManager.instance.loginHandler.Login(kind, answer =>
     {
-        if (answer is { HasResponseSucceeded: true })
+        if (answer.Succeeded)
         {
             LoginCallback(answer);
             return;

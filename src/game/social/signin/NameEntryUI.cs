@@ -118,7 +118,7 @@ public sealed partial class NameEntryUI : BaseScreenUI<IntroScreenType>
     {
         buttonProcessing = false;
         if (answer is { status: ResponseStatus.NotSupportedVersion }) AppNetController.ShowVersionErrorpopUp();
-        else if (answer is { HasResponseSucceeded: true }) OnSignedIn(answer);
+        else if (answer.Succeeded) OnSignedIn(answer);
         else if (this != null) OnRefused(answer);
     }
 

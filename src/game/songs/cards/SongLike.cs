@@ -15,7 +15,7 @@ public static class SongLike
         bool liked = song.isFavorite = !song.isFavorite;
         Constants.CallApi(Request(song), answer =>
         {
-            if (answer is { HasResponseSucceeded: true })
+            if (answer.Succeeded)
             {
                 Keep(song, liked);
                 answered();
@@ -25,8 +25,7 @@ public static class SongLike
             // The answer may have been lost after the server had taken the like. It is taken back once, whatever comes of that.
             song.isFavorite = !liked;
             answered();
-            if (answer is null) Constants.ShowNetworkError(TakeBack);
-            else Constants.ShowError(answer, TakeBack);
+            Constants.ShowError(answer, TakeBack);
         });
 
         void TakeBack() => Constants.CallApi(Request(song));

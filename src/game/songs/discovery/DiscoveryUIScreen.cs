@@ -94,9 +94,8 @@ public sealed partial class DiscoveryUIScreen : BaseScreenUI<MainMenuScreenType>
         waiting.StandIn(sections.Count == 0);
         CancelCalls(StopWaiting);
         After(Patience, StopWaiting);
-        Constants.CallApi<SongMenuCriteriaResponse>(new SongMenuCriteriaRequest(), answer =>
+        this.CallApi<SongMenuCriteriaResponse>(new SongMenuCriteriaRequest(), answer =>
         {
-            if (this == null) return;
             Constants.isdiscoveryReady = answer?.menuGroups is not null;
             if (Constants.isdiscoveryReady) songMenuCriteriaResponse = answer;
             if (ActiveAndEnabled) ShowRows();

@@ -98,18 +98,17 @@ public sealed class FeatureAndGemsPopUp : Component
         };
         Constants.CallApi<PurchaseProductResponse>(request, answer =>
         {
-            bool succeeds = answer is { HasResponseSucceeded: true, isOffline: false };
-            if (succeeds && answer!.songDetail is { } bought) StoreGoods.AddSong(bought);
+            if (answer.SucceededOnline && answer.songDetail is { } bought) StoreGoods.AddSong(bought);
             Sale.RefreshBalances();
             if (this == null) return;
             isUnderWay = false;
             gemPopup.OnClose();
-            if (!succeeds)
+            if (!answer.SucceededOnline)
             {
                 Constants.ShowError(new UIPopUPEvent("Id_Pop_Purchasefail", "Id_Pop_purchasenotsuccessfull", null),
                     InfoIconType.TryAgainLater);
             }
-            done(succeeds ? answer : null);
+            done(answer.SucceededOnline ? answer : null);
             Settled?.Invoke();
         });
     }

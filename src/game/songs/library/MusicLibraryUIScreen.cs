@@ -88,7 +88,7 @@ public sealed class MusicLibraryUIScreen : LobbyPage
         APIManager.instance.SendMusicLibraryRequest(library =>
         {
             if (this == null) return;
-            if (library is { HasResponseSucceeded: true }) PopulateMusicLibraryData(library);
+            if (library.Succeeded) PopulateMusicLibraryData(library);
             StopWaiting();
         });
     }

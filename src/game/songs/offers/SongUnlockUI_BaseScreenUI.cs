@@ -129,7 +129,7 @@ public sealed class SongUnlockUI_BaseScreenUI : Component
 
     void Unlock() => Constants.CallApi(Request(), answer =>
     {
-        if (answer is { HasResponseSucceeded: true })
+        if (answer.Succeeded)
         {
             SongSelectionUIScreen.Savesong(newSongDetails);
             Sale.RefreshBalances();
@@ -140,7 +140,6 @@ public sealed class SongUnlockUI_BaseScreenUI : Component
         }
         if (Node == null) return;
         BuyButton.Button!.Wait(false);
-        if (answer is null) Constants.ShowNetworkError(null);
-        else Constants.ShowError(answer, null);
+        Constants.ShowError(answer, null);
     });
 }

@@ -68,7 +68,7 @@ public static class OwnSongs
         Constants.CallApi<RemoveUserUploadedSongsResponse>(new RemoveUserUploadedSongsRequest { songId = songId }, answer =>
         {
             // A file that could not be deleted would be taken for a lost song.
-            if (answer is { HasResponseSucceeded: true, IsOffline: false } && !File.Exists(AudioPath(songId)))
+            if (answer.SucceededOnline && !File.Exists(AudioPath(songId)))
                 UserStates.Change<CustomSongCollectionState>(own => own.leftovers.Remove(songId));
         });
         UserStates.Change<CurrentSongState>(recent =>

@@ -76,7 +76,7 @@ public sealed partial class SongSelectionUIScreen
 
     void FetchOffers() => SongStoreManager.SendSongStoreDataRequest(() =>
     {
-        if (this != null && ActiveAndEnabled) Fill();
+        if (ActiveAndEnabled) Fill();
     });
 
     /// <summary>Songs that are cheaper for a while have that price in every tab.</summary>

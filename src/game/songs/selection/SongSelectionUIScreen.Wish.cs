@@ -68,7 +68,7 @@ public sealed partial class SongSelectionUIScreen
             // The player may have changed the list since the server was asked.
             if (answer is not { HasResponseSucceeded: true, userWishlists: { } wished } || wishes != known) return;
             wishes = [.. wished.Where(song => !song.owned).Select(song => song.songId!)];
-            if (this != null && ActiveAndEnabled) Fill();
+            if (ActiveAndEnabled) Fill();
         });
     }
 
@@ -95,11 +95,10 @@ public sealed partial class SongSelectionUIScreen
 
         Constants.CallApi(new UpdateuserWishlistRequest { songId = id, isWishlist = isNew }, answer =>
         {
-            if (answer is { HasResponseSucceeded: true }) return;
+            if (answer.Succeeded) return;
             wishes = former;
-            if (this != null && ActiveAndEnabled) Fill();
-            if (answer is null) Constants.ShowNetworkError(null);
-            else Constants.ShowError(answer, null);
+            if (ActiveAndEnabled) Fill();
+            Constants.ShowError(answer, null);
         });
     }
 

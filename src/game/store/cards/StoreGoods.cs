@@ -41,7 +41,7 @@ public static class StoreGoods
         Constants.CallApi<GetAllLiveEventsDataResponse>(new EventsInfoRequest(), answer =>
         {
             // A stored answer does not know of the pass.
-            if (answer is not { HasResponseSucceeded: true, isOffline: false }) return;
+            if (!answer.SucceededOnline) return;
             UserStates.Change<LiveEventsState>(events => events.OnUpdateLiveEvents(answer));
             ServiceBinder.RefreshEventAction?.Invoke();
         });

@@ -70,7 +70,7 @@ public sealed partial class APIManager
     void GlobalLBCallback(GlobalLeadboardResponse? board)
     {
         NetworkUtils.NetworkConnectionStatus -= GlobalLBRetry;
-        if (board is { HasResponseSucceeded: true }) RefreshLeaderboardUserImages(board.global);
+        if (board.Succeeded) RefreshLeaderboardUserImages(board.global);
         else NetworkUtils.NetworkConnectionStatus += GlobalLBRetry;
     }
 

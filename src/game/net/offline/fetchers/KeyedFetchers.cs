@@ -16,7 +16,7 @@ public sealed class ServerConfigFetcher : RecentFetcher
 
     public override void SaveResponse(string response, string transactionId, string? request, string? url)
     {
-        if (Json.TryRead(response, out ServerConfig? config) && config.HasResponseSucceeded && !config.isUnderMaintenance)
+        if (Json.TryRead(response, out ServerConfig? config) && config.Succeeded && !config.isUnderMaintenance)
             (Data, Address) = (response, url);
     }
 }
@@ -65,7 +65,7 @@ public sealed class GamePlaySongResponseFetcher : BaseResponseFetcher
     string? SetUpOfOwn(string songId)
     {
         var setUp = songResponseData.Values.Select(text => Json.TryRead(text, out GamePlaySongResponse? other) ? other : null)
-            .FirstOrDefault(other => other is { HasResponseSucceeded: true });
+            .FirstOrDefault(other => other.Succeeded);
         if (setUp is null) return null;
         (setUp.songId, setUp.accumulatedScore, setUp.maxScore, setUp.scoreForStars) = (songId, 0, 0, "");
         return Json.Write(setUp);

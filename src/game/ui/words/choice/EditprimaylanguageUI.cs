@@ -69,7 +69,7 @@ public sealed partial class EditprimaylanguageUI : Component
         var request = new UpdateUserDetailsRequest { primaryLanguage = chosen[0], prefferedLanguages = [.. chosen[1..]] };
         Constants.CallApi<EmptyResponse>(request, answer =>
         {
-            if (answer is not { HasResponseSucceeded: true }) return;
+            if (!answer.Succeeded) return;
             Remember(chosen);
             Constants.isdiscoveryReady = false;
             PlayerprofileUIScreen.OrNull()?.GetUserDetails();

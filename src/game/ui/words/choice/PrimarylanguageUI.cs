@@ -91,7 +91,7 @@ public sealed partial class PrimarylanguageUI : BaseScreenUI<IntroScreenType>
         };
         Constants.CallApi<EmptyResponse>(request, answer =>
         {
-            if (answer is not { HasResponseSucceeded: true }) Log.Print("Languages Upload Failed!");
+            if (!answer.Succeeded) Log.Print("Languages Upload Failed!");
         });
         CurrentGameLanguage = Words.GetCurrentLnaguage();
         Words.UpdateofflineData();
