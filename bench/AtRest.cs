@@ -24,10 +24,13 @@ internal abstract class AtRest(string what, SceneType scene, bool choosesLanguag
         Report($"{what}: pictures drawn, median second", Median(pictures), "");
     }
 
+    protected virtual void OnShown() { }
+
     void Look()
     {
         // Once it is there, looking for it would count as its own work.
         if (shownFor == 0 && (Scenes.ActiveName != scene.ToString() || Scenes.Find<LoadingSceneProgress>() != null)) return;
+        if (shownFor == 0) OnShown();
         if (++shownFor < Settling || shownFor % Second != 0) return;
         seconds.Add((Process.GetCurrentProcess().TotalProcessorTime, Window.PictureCount));
         if (seconds.Count > Seconds) Engine.Quit();
@@ -38,4 +41,11 @@ internal abstract class AtRest(string what, SceneType scene, bool choosesLanguag
 internal sealed class StillScreen() : AtRest("A screen that stands still", SceneType.Intro, choosesLanguage: true, limit: 10);
 
 /// <summary>A ball, its ring and the bars of a song move for as long as somebody looks.</summary>
-internal sealed class LobbyAtRest() : AtRest("The lobby at rest", SceneType.MainMenu, choosesLanguage: false, limit: 25);
+internal sealed class LobbyAtRest() : AtRest("The lobby at rest", SceneType.MainMenu, choosesLanguage: false, limit: 25)
+{
+    // Nothing that the lobby says by itself is to lie over it.
+    protected override void OnShown() => SequenceOrganizer.TakeRoom();
+}
+
+/// <summary>The welcome lies over the first lobby until it is answered.</summary>
+internal sealed class LobbyBelowWindow() : AtRest("The lobby below a window", SceneType.MainMenu, choosesLanguage: false, limit: 10);

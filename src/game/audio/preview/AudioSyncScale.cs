@@ -16,7 +16,7 @@ public sealed class AudioSyncScale : AudioSyncer<Vector3>
         set
         {
             scale = value;
-            if (!isQuiet || QuietPace.IsDue) Node.LocalScale = value;
+            if (!isQuiet || QuietPace.IsDueFor(Node)) Node.LocalScale = value;
         }
     }
 

@@ -66,7 +66,7 @@ public class MainCard : Component
     // A record turns only while it plays.
     protected override void OnStep()
     {
-        if (QuietPace.IsDue && HUDScreenUI.instance.OrNull() is { audioSource.IsPlaying: true }) RotateImageContinuously();
+        if (QuietPace.IsDueFor(Node) && HUDScreenUI.instance.OrNull() is { audioSource.IsPlaying: true }) RotateImageContinuously();
     }
 
     void RotateImageContinuously() => cover.Node.LocalAngles = new Vector3(0, 0, (float)(-360 * Time.Now / TurnSeconds % 360));

@@ -38,7 +38,7 @@ public sealed class MenuSongVisualization : Component
 
     void OnGetSpectrumData(float[] bands)
     {
-        if (!QuietPace.IsDue) return;
+        if (!QuietPace.IsDueFor(Node)) return;
         for (int i = 0; i < Math.Min(bands.Length, effectBoxes.Length); i++)
         {
             // Widest at half of what fills the range, so that a roaring bass does not freeze the ring.

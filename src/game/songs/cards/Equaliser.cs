@@ -30,7 +30,7 @@ public sealed class Equaliser : Component
 
     protected override void OnStep()
     {
-        if (QuietPace.IsDue) Move();
+        if (QuietPace.IsDueFor(Node)) Move();
     }
 
     void Move()

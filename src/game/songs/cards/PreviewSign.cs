@@ -44,7 +44,7 @@ public sealed class PreviewSign : Component
 
     protected override void OnStep()
     {
-        if (Preview.State != PlayState.playing || !QuietPace.IsDue) return;
+        if (Preview.State != PlayState.playing || !QuietPace.IsDueFor(Node)) return;
         float size = Node.Rect.Height;
         for (int i = 0; i < Beats.Length; i++)
         {

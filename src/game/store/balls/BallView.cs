@@ -57,7 +57,7 @@ public sealed class BallView : Component
 
     void TurnOn()
     {
-        if (QuietPace.IsDue) Turn(QuietPace.Frames * Time.Delta);
+        if (QuietPace.IsDueFor(Node)) Turn(QuietPace.Frames * Time.Delta);
     }
 
     void Turn(float seconds)

@@ -32,6 +32,6 @@ public sealed class ScreenAttribute(object id) : Attribute
 {
     public object Id => id;
 
-    /// <summary>What a screen of the menu takes of a landscape window. The lists of a page then have more columns.</summary>
+    /// <summary>What the screen takes of a landscape window: all but the tabs, unless it stands in their place.</summary>
     public PageArea Area { get; init; }
 }

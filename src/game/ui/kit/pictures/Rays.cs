@@ -2,25 +2,37 @@ using SkiaSharp;
 
 namespace Quillon.UI.Kit;
 
-/// <summary>Beams of light that turn slowly behind a prize and fade outwards.</summary>
+/// <summary>
+/// Beams of light that turn slowly behind a prize and fade outwards. They come to rest: whoever leaves a prize on the screen for so
+/// long does not look at it, and each of these large pictures costs as much as one of a run.
+/// </summary>
 public sealed class Rays : Element
 {
     const int Count = 18;
-    const float DegreesASecond = 6;
+    const float DegreesASecond = 6, Seconds = 9, Slowing = 3;
 
     /// <summary>In turns: what smooths a beam's sides.</summary>
     const float Fringe = 0.0012f;
 
     float turn;
+    double restsAt;
 
     /// <summary>How far the beams reach, in canvas units.</summary>
     public float Length = 1300;
 
     protected override float Reach => Length;
 
+    protected override void OnEnabled()
+    {
+        base.OnEnabled();
+        restsAt = Time.Real + Seconds;
+    }
+
     protected override void OnStep()
     {
-        if (QuietPace.IsDue) turn = (turn + QuietPace.Frames * DegreesASecond / 360 * Time.Delta) % 1;
+        if (!QuietPace.IsDueFor(Node)) return;
+        float speed = Maths.Clamp01((float)(restsAt - Time.Real) / Slowing) * DegreesASecond;
+        turn = (turn + QuietPace.Frames * speed / 360 * Time.Delta) % 1;
     }
 
     protected override void Draw(Painter painter, in Brush brush)
