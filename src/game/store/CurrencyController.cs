@@ -7,8 +7,7 @@ public sealed class CurrencyController : Component
 {
     public static Pill AddTo(ScreenHead head)
     {
-        var pill = head.Balance("Gems", "diamond");
-        pill.Counting("diamond");
+        var pill = head.Balance("Gems", EconomyType.DIAMONDS);
         pill.Node.PivotAt(Anchor.Centre).Pressable();
         pill.Node.Add<CurrencyController>();
         return pill;

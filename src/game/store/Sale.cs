@@ -1,7 +1,6 @@
 using Lyr;
 using Lyr.Events;
 using Lyr.GameEvents;
-using ProductReward;
 using Quillon.AppEvents;
 
 namespace Quillon;
@@ -83,10 +82,6 @@ public sealed partial class Sale(Component seller, ProductInfo product, Currency
 
     /// <summary>Whether the player has ordered this, and it is not settled yet.</summary>
     public static bool IsUnderWay(ProductInfo product) => UnderWay.ContainsKey((AppNetController.Getuserid, product.productId));
-
-    /// <summary>The drawing that stands for a currency beside every price.</summary>
-    public static string IconOf(CurrencyType currency) => currency == CurrencyType.AD ? "film-slate"
-        : ProductRewardManager.Instance.EconomyAsset.ItemOf(Prices.BalanceOf($"{currency}"))!.drawing;
 
     /// <summary>Asks how many more videos can pay for it today: the day's are the same for all that is sold for some.</summary>
     public static void AskForVideos(ProductInfo product, Action<int> told) =>
@@ -245,7 +240,7 @@ public sealed partial class Sale(Component seller, ProductInfo product, Currency
     void TakePrice(UserProfileState profile)
     {
         if (currency == CurrencyType.AD) return;
-        string balance = Prices.BalanceOf($"{currency}");
+        string balance = $"{Prices.BalanceOf(currency)}";
         profile.userBalance?[balance] = profile.GetUserProgress(balance) - price;
     }
 

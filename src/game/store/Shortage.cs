@@ -9,7 +9,7 @@ public static class Shortage
 {
     /// <summary>Whether the player has too few gems or coins, by what the counters show.</summary>
     public static bool IsOf(CurrencyType currency, int price) =>
-        currency != CurrencyType.AD && price > BalanceCounter.Known(Sale.IconOf(currency));
+        currency != CurrencyType.AD && price > BalanceCounter.Known(Prices.BalanceOf(currency));
 
     /// <summary>Says that there are too few gems or coins, over whatever is open.</summary>
     /// <param name="currency">Which of them.</param>
@@ -23,7 +23,7 @@ public static class Shortage
             return;
         }
         Ask(new("Id_Pop_Purchasefail_Insufficient Coins", "Id_Pop_Purchasefail_No Coins", () => closed?.Invoke(false),
-            messageParam: AmountsOf("coin", price)), InfoIconType.NoCoins, "ID_STORE_GETCOINS", () =>
+            messageParam: AmountsOf(EconomyType.COINS, price)), InfoIconType.NoCoins, "ID_STORE_GETCOINS", () =>
         {
             closed?.Invoke(true);
             // Nobody sells coins: songs bring them.
@@ -41,7 +41,7 @@ public static class Shortage
         StoreRedesignUI.IsAtHand ? popup with { Answers = (help, "ID_NOT_NOW"), yesEvent = getMore } : popup, icon);
 
     /// <summary>What there is and what is asked, as the popups' texts take them.</summary>
-    public static object?[] AmountsOf(string balance, int price) =>
+    public static object?[] AmountsOf(EconomyType balance, int price) =>
         [Constants.FormatNumbers(BalanceCounter.Known(balance)), Constants.FormatNumbers(price)];
 }
 
@@ -50,7 +50,7 @@ public static class NoDiamondsPopup
 {
     public static void Show(int price, Action<bool>? closed) => Shortage.Ask(
         new("Id_Pop_Insufficient Diamonds", "Id_Pop_Purchasefail_NoDiamond", () => closed?.Invoke(false),
-            messageParam: Shortage.AmountsOf("diamond", price)), InfoIconType.NoDiamonds, "ID_STORE_GETGEMS", () =>
+            messageParam: Shortage.AmountsOf(EconomyType.DIAMONDS, price)), InfoIconType.NoDiamonds, "ID_STORE_GETGEMS", () =>
         {
             closed?.Invoke(true);
             StoreRedesignUI.Visit(ProductType.GEMS);

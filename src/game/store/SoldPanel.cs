@@ -12,7 +12,7 @@ public sealed class SoldPanel : Component
     UITextLocalize title = null!;
     Node confetti = null!;
     Action? play;
-    (string Icon, int Amount) won;
+    (EconomyType? Balance, int Amount) won;
     BalanceCounter? counter;
 
     public static SoldPanel AddTo(Node screen)
@@ -38,13 +38,14 @@ public sealed class SoldPanel : Component
     /// </summary>
     /// <param name="art">What was bought.</param>
     /// <param name="name">An id or a plain text.</param>
-    /// <param name="icon">Of a balance that has grown, else empty.</param>
+    /// <param name="balance">The one that has grown, if any.</param>
     /// <param name="amount">How much there is of it; from 2 on it stands in place of the name.</param>
     /// <param name="parts">What is in a bundle. It stands in place of the picture.</param>
     /// <param name="play">Plays the song that was bought, by the button that else only closes the panel.</param>
-    public void Show(Texture? art, string name, string icon = "", int amount = 0, List<ProductInfo>? parts = null, Action? play = null)
+    public void Show(Texture? art, string name, EconomyType? balance = null, int amount = 0, List<ProductInfo>? parts = null,
+        Action? play = null)
     {
-        (picture.Texture, won, this.play) = (art, (icon, amount), play);
+        (picture.Texture, won, this.play) = (art, (balance, amount), play);
         contents.DestroyChildren();
         foreach (var part in parts ?? []) StoreFaces.AddPart(contents, part, 220);
         contents.Active = parts is [_, ..];
@@ -52,7 +53,7 @@ public sealed class SoldPanel : Component
         goOn.Show(play is null ? "ID_CONTINUE" : "ID_PLAY");
         title.Show(name);
         if (amount > 1) title.Show("ID_REWARD_ARG", amount);
-        counter = BalanceCounter.Of(icon);
+        counter = BalanceCounter.Of(balance);
         counter?.Await(1);
         Dialog.Open();
         confetti.Active = true;
@@ -67,7 +68,7 @@ public sealed class SoldPanel : Component
         });
         Dialog.Closed += () =>
         {
-            Flight.Start(won.Icon, won.Amount, picture.Node);
+            if (won.Balance is { } balance) Flight.Start(balance, won.Amount, picture.Node);
             counter.OrNull()?.Await(-1);
         };
     }

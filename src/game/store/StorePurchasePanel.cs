@@ -28,7 +28,7 @@ public sealed class StorePurchasePanel : Component
                 .Add(new RawImage { Fit = PictureFit.Inside, Radius = 40 }),
             DPheaderText = dialog.Card.Words("Title", "", TextStyle.Heading.Sized(68)).Sized(-1, 96),
             DPdescriptionText = dialog.Card.Words("Text", "", TextStyle.Body).Sized(-1, 130),
-            price = dialog.Card.PriceButton("ContinueBtn", Candy.Gold, "diamond", "", textSize: 62).Sized(-1, 168),
+            price = dialog.Card.PriceButton("ContinueBtn", Candy.Gold, textSize: 62).Sized(-1, 168),
         });
     }
 
@@ -46,8 +46,8 @@ public sealed class StorePurchasePanel : Component
         if (amount > 1) DPheaderText.Show("ID_STORE_AMOUNTOF", amount, LocalizationManager.Instance.GetMultiLangText(name ?? "") ?? name);
         else DPheaderText.Show(name ?? "");
         DPdescriptionText.Show(description ?? "");
-        if (currency == CurrencyType.AD) price.Show(Sale.IconOf(currency), "ID_WATCH_AD");
-        else price.Show(Sale.IconOf(currency), cost);
+        if (currency == CurrencyType.AD) price.Show(currency, "ID_WATCH_AD");
+        else price.Show(currency, cost);
         Wait(false);
         dialog.Open();
     }

@@ -47,7 +47,7 @@ public sealed partial class StoreRedesignUI
             backdrop.Fill = Surfaces.Evening(Constants.HexToColor(Constants.storeBGColorCodes.Split(',')[0]));
         empty = Node.Empty("Nothing", "storefront", "ID_STORE_EMPTY").Hidden();
         var head = Node.ScreenHead("Head", "ID_TAB_STORE", belowTopBar: inMenu);
-        if (!inMenu) head.Balance("Gems", "diamond").Counting("diamond");
+        if (!inMenu) head.Balance("Gems", EconomyType.DIAMONDS);
         var close = head.HeadButton("Close", "x");
         if (inMenu) close.UnlessBesideTabs();
 
@@ -60,7 +60,7 @@ public sealed partial class StoreRedesignUI
 
         comboPanel = SelfClosingDialog.OnSheet(Node, "Combo", "ID_COMBO", ContentsHeight);
         comboContentPanel = comboPanel.Card.AddChild("Contents").Stretch(Places.Margin, 170, Places.Margin, 40);
-        comboPrice = comboPanel.Card.PriceButton("BuyCombo", Candy.Gold, "diamond", "", textSize: 62);
+        comboPrice = comboPanel.Card.PriceButton("BuyCombo", Candy.Gold, textSize: 62);
         comboPrice.Button!.Band(Anchor.Bottom, 56, 156, Places.Margin);
         storePurchasePanel = StorePurchasePanel.AddTo(Node);
         successPanel = SoldPanel.AddTo(Node);

@@ -4,7 +4,7 @@ using Quillon;
 // From a pressed price to the celebration.
 public sealed partial class StoreRedesignUI
 {
-    (Texture? Picture, string Name, string Icon, int Amount) wanted;
+    (Texture? Picture, string Name, EconomyType? Balance, int Amount) wanted;
 
     void OnPurchaseInit(Texture? picture, long price, int amount, CurrencyType currency, ProductType type, string? banner,
         string? description, Action confirm)
@@ -15,8 +15,8 @@ public sealed partial class StoreRedesignUI
             storePurchasePanel.ShowWaiting();
             return;
         }
-        string icon = type switch { ProductType.GEMS => "diamond", ProductType.COINS => "coin", _ => "" };
-        wanted = (picture, banner ?? "", icon, amount);
+        EconomyType? balance = type switch { ProductType.GEMS => EconomyType.DIAMONDS, ProductType.COINS => EconomyType.COINS, _ => null };
+        wanted = (picture, banner ?? "", balance, amount);
         // The last one may have ended out of sight, where nobody went on from it.
         OnPurchaseSuccessContinue = null;
         storePurchasePanel.SetInfo(picture, price, amount, currency, banner, description, confirm);
@@ -26,7 +26,7 @@ public sealed partial class StoreRedesignUI
     void OnPurchaseSuccess(ProductInfo product)
     {
         storePurchasePanel.OnClose();
-        successPanel.Show(wanted.Picture, wanted.Name, wanted.Icon, wanted.Amount, product.combos);
+        successPanel.Show(wanted.Picture, wanted.Name, wanted.Balance, wanted.Amount, product.combos);
         FetchCatalogue(OnStoreResponse);
     }
 

@@ -1,4 +1,7 @@
-/// <summary>The kinds of rewards and statistics that have an icon.</summary>
+/// <summary>
+/// The kinds of rewards and statistics that have an icon. The player has a balance of COINS, DIAMONDS, STARS and SONGSLOT, which
+/// the server and the stored profile keep by these names.
+/// </summary>
 public enum EconomyType
 {
     COINS,

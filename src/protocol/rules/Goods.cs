@@ -3,7 +3,9 @@ namespace Quillon;
 /// <summary>Amounts by key: a balance, or a song or ball with its id, as in "SONG_104".</summary>
 public sealed class Goods : Dictionary<string, int>
 {
-    public const string Gems = "DIAMONDS", Coins = "COINS", Stars = "STARS", Slots = "SONGSLOT";
+    public const string Gems = nameof(EconomyType.DIAMONDS), Coins = nameof(EconomyType.COINS),
+        Stars = nameof(EconomyType.STARS), Slots = nameof(EconomyType.SONGSLOT);
+
     public const string Powerup = "POWERUP", Song = "SONG", Ball = "BALL";
 
     public static Goods Of(string key, int amount = 1) => new() { [key] = amount };

@@ -4,10 +4,10 @@ namespace Quillon;
 public static class Prices
 {
     /// <summary>The balance that a price in this currency is taken from. Videos are watched, and have none.</summary>
-    public static string BalanceOf(string currency) => currency switch
+    public static EconomyType BalanceOf(CurrencyType currency) => currency switch
     {
-        nameof(CurrencyType.GEMS) => Goods.Gems,
-        nameof(CurrencyType.COINS) => Goods.Coins,
+        CurrencyType.GEMS => EconomyType.DIAMONDS,
+        CurrencyType.COINS => EconomyType.COINS,
         _ => throw new ArgumentException($"Nobody has a balance of {currency}.", nameof(currency)),
     };
 

@@ -72,7 +72,7 @@ static class Store
         Refusal.Unless(!offer.IsPartlyOwnedBy(call.Player), "You already have something of this.");
         int cost = offer.Cost(currency) ?? throw new Refusal("This is not sold for that.");
         if (currency == Price.Ads) call.TakeAds(cost, offer.Id);
-        else call.Take(Prices.BalanceOf(currency), cost);
+        else call.Take($"{Prices.BalanceOf(Enum.Parse<CurrencyType>(currency))}", cost);
 
         call.Grant(offer.Gives);
         offer.Pass?.Join(call.Player).HasPass = true;

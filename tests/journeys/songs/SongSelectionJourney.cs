@@ -405,10 +405,10 @@ public class SongSelectionJourney
         // The run's answer may come when the question is open.
         SongCards.EditOnTheServer(player => (player.Level, player.Balances["SONGSLOT"]) = (6, 1));
         UserProfileState.Fetch();
-        game.Until(() => game.Shows("SongStorePopup/playlist"));
+        game.Until(() => game.Shows("SongStorePopup/Slots"));
         game.Wait(1);
         game.Picture("results-first-slot");
-        Assert.Equal(("1", "100"), (game.TextOf("SongStorePopup/playlist"), game.TextOf("SongStorePopup/GEMS")));
+        Assert.Equal(("1", "100"), (game.TextOf("SongStorePopup/Slots"), game.TextOf("SongStorePopup/GEMS")));
 
         // Without one there is nothing to press.
         SongCards.EditOnTheServer(player => player.Balances["SONGSLOT"] = 0);

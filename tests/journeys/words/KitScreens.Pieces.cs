@@ -13,20 +13,20 @@ static partial class KitScreens
         screen.RoundButton("Gift", "gift", 78).Place(Anchor.TopLeft, 174, -58).Node.Count("New").ShowDot();
         var head = screen.ScreenHead("Head", "ID_SONGTABNAME_ALLSONGS", belowTopBar: true);
         head.BackButton();
-        head.Balance("Slots", "playlist", "2");
+        head.Node.Pill("Slots", "playlist", Palette.Sky, "2");
         head.HeadButton("Search", "magnifying-glass");
 
         var page = screen.ScrollList("Page", 28).Stretch(top: 310).Content!;
         var recent = page.SideList("Recent", "ID_SONGTABNAME_MYSONGS", 325, seeAll: "ID_TAB_SONGS").Content;
         for (int song = 101; song <= 105; song++) recent.Cover($"{song}", $"ID_{song}_SN", SongArt(song));
-        recent.Child(1).At("Frame")!.PriceButton("Buy", Candy.Violet, "diamond", "70", textSize: 32)
-            .Place(Anchor.BottomRight, -16, 12, 128, 80);
+        recent.Child(1).At("Frame")!.PriceButton("Buy", Candy.Violet, textSize: 32)
+            .Place(Anchor.BottomRight, -16, 12, 128, 80).Show(CurrencyType.GEMS, 70);
 
         var offer = page.SongTile("Offer", TileSize.Wide, "ID_112_SN", SongArt(112));
         offer.Wash!.Color = Palette.Coral;
         offer.Action!.Show("ID_GET");
         offer.ShowBadge("ID_NORMAL", Palette.Sky);
-        offer.ShowPrices(("diamond", "100"), ("film-slate", "2"));
+        offer.ShowPrices((CurrencyType.GEMS, "100"), (CurrencyType.AD, "2"));
 
         var halves = page.Row("Halves", 24).Sized(-1, 474).Node;
         var mine = halves.SongTile("Mine", TileSize.Half, "ID_101_SN", SongArt(101));
@@ -46,7 +46,7 @@ static partial class KitScreens
         {
             var tile = thirds.SongTile($"{song}", TileSize.Third, $"ID_{song}_SN", SongArt(song));
             tile.ShowBadge("ID_NORMAL", Palette.Sky);
-            if (song != 108) tile.ShowPrices(("diamond", "100"), ("film-slate", "2"));
+            if (song != 108) tile.ShowPrices((CurrencyType.GEMS, "100"), (CurrencyType.AD, "2"));
             else tile.Lock.Node.Active = true;
         }
     }
@@ -54,8 +54,8 @@ static partial class KitScreens
     public static void Event(Node screen)
     {
         var head = screen.EventHead("Head", "Season of Lights", "crown", SeasonColors);
-        head.Top.Balance("Coins", "coin", "2,450");
-        head.Top.Balance("Gems", "diamond", "12.3k");
+        head.Top.Node.Pill("Coins", "coin", Palette.Gold, "2,450");
+        head.Top.Node.Pill("Gems", "diamond", Palette.Mint, "12.3k");
         head.Top.HeadButton("Close", "x");
         head.Time.Label.Text = "12d 4h";
 
@@ -89,7 +89,7 @@ static partial class KitScreens
     public static void Rows(Node screen)
     {
         var head = screen.ScreenHead("Head", "ID_OPTIONPANEL_SETTINGS");
-        head.Balance("Gems", "diamond", "12.3k");
+        head.Node.Pill("Gems", "diamond", Palette.Mint, "12.3k");
         head.HeadButton("Close", "x");
         var page = screen.ScrollList("Page", 18).Stretch(top: 190).Content!;
         string[] names = ["Anjali", "Tomasz", "Noor", "Yuki with a very long name indeed"];
@@ -114,13 +114,14 @@ static partial class KitScreens
         BallView.Build(screen, "Ball", 200).Place(Anchor.TopRight, -60, -120);
         screen.Steps("Videos", 2, 3).Place(Anchor.Top, 0, -500);
         screen.Steps("Difficulty", 5, 10, Palette.Sky, rising: true).Place(Anchor.Top, 0, -560);
-        screen.PriceButton("Buy", Candy.Gold, "diamond", "70", "100", textSize: 64).Place(Anchor.Top, 0, -630, 776, 166);
-        screen.PriceButton("Watch", Candy.Violet, "film-slate", "ID_WATCH_AD", textSize: 48)
-            .Place(Anchor.Top, -200, -820, 376, 140);
+        screen.PriceButton("Buy", Candy.Gold, textSize: 64).Place(Anchor.Top, 0, -630, 776, 166).Show(CurrencyType.GEMS, 70, 100);
+        screen.PriceButton("Watch", Candy.Violet, textSize: 48).Place(Anchor.Top, -200, -820, 376, 140)
+            .Show(CurrencyType.AD, "ID_WATCH_AD");
         screen.SecondaryButton("Waits", "ID_BUTTON_YES").Place(Anchor.Top, 200, -820, 376, 140).Wait();
-        var off = screen.PriceButton("Off", Candy.Gold, "coin", "1,500", "1,800").Place(Anchor.Top, -300, -980, 280, 110);
+        var off = screen.PriceButton("Off", Candy.Gold).Place(Anchor.Top, -300, -980, 280, 110);
+        off.Show(CurrencyType.COINS, 1500, 1800);
         off.Button!.Interactable = false;
-        screen.Price("Old", "coin", "1,500", "1,800").Place(Anchor.Top, 240, -1000);
+        screen.Price("Old").Place(Anchor.Top, 240, -1000).Show(CurrencyType.COINS, 1500, 1800);
         screen.RoundButton("Goals", "target", 128).Place(Anchor.TopLeft, 100, -130).Node.Count("Waiting").Show(13);
 
         screen.PrimaryButton("Play", "ID_PLAY", "play", 76).Place(Anchor.Bottom, 0, 320, 640, 180);

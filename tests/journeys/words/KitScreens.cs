@@ -10,6 +10,7 @@ static partial class KitScreens
     {
         Device.DataFolder = dataFolder;
         LocalizationManager.Instance.ReadLocalFile();
+        EconomyIconScriptableObj.Register();
         var screen = Template.Build(() =>
         {
             var root = new Node("Screen").Add<Canvas>().Node;

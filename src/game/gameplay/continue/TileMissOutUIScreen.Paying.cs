@@ -11,7 +11,7 @@ public sealed partial class TileMissOutUIScreen
     /// </summary>
     const double PaymentPatience = 4;
 
-    static int Balance => BalanceCounter.Known("diamond");
+    static int Balance => BalanceCounter.Known(EconomyType.DIAMONDS);
 
     void YesButtonClicked()
     {

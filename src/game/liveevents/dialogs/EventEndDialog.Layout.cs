@@ -83,7 +83,7 @@ public sealed partial class EventEndDialog
     void ShowThanks(bool isGiven)
     {
         if (isGiven && reward!.rewardData is [{ rewardProductInfo: { } prize }] && ProductReward.RewardTexts.Item(prize) is { } item)
-            Flight.Start(item.drawing, prize.quantity, rewardTile.Node);
+            Flight.Start(item.economyType, prize.quantity, rewardTile.Node);
         rewardTile.State = RewardState.Taken;
         eventDescription.Show(reward!.descriptionKey ?? reward.description ?? "");
         Offer("ID_BUTTON_OK");

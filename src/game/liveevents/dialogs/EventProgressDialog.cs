@@ -56,8 +56,8 @@ public sealed class EventProgressDialog : BaseEventDialog
         }
         page.Arranged(() => page.Stretch(top: head.PageTop));
         ShowTime(head.Time, live);
-        AddBalance(head, "CoinBase", "coin");
-        AddBalance(head, "DiamondCurrencyBG", "diamond");
+        AddBalance(head, "CoinBase", EconomyType.COINS);
+        AddBalance(head, "DiamondCurrencyBG", EconomyType.DIAMONDS);
         head.Top.HeadButton("CloseButton", "x").Reacts(-1, OnCloseDialog);
 
         var stored = UserStates.Read<LiveEventsState>();
@@ -79,10 +79,9 @@ public sealed class EventProgressDialog : BaseEventDialog
     }
 
     /// <summary>It leads to the store, which takes the dialog's place.</summary>
-    static void AddBalance(EventHead head, string name, string icon)
+    static void AddBalance(EventHead head, string name, EconomyType kind)
     {
-        var pill = head.Top.Balance(name, icon);
-        pill.Counting(icon);
+        var pill = head.Top.Balance(name, kind);
         pill.Node.PivotAt(Anchor.Centre).Pressable().Reacts(-1, () => StoreRedesignUI.Visit());
     }
 }

@@ -39,11 +39,10 @@ public sealed class SeasonPassOffer : Component
             strip = strip,
             title = card.Words("Title", "ID_PRODUCTTYPE_PASS", TextStyle.Title),
             text = card.Words("Text", "ID_PRODUCTTYPE_PASS_DES", TextStyle.Body with { LineSpacing = 1.5f }),
-            price = card.PriceButton("Buy", Candy.Gold, "diamond",
-                Constants.FormatNumbers(pass.priceMap?.GetValueOrDefault(nameof(CurrencyType.GEMS)) ?? 0), textSize: 64),
+            price = card.PriceButton("Buy", Candy.Gold, textSize: 64),
             goOn = card.PrimaryButton("GoOn", "ID_CONTINUE").Sized(-1, 168).Hidden(),
         });
-        offer.price.Button!.Sized(-1, 168);
+        offer.price.Sized(-1, 168).Show(CurrencyType.GEMS, pass.priceMap?.GetValueOrDefault(nameof(CurrencyType.GEMS)) ?? 0);
         AddContents(card, rewards).SiblingIndex = offer.price.Node.SiblingIndex;
         strip.Action.Reacts(-1, dialog.Open);
         offer.price.Button!.Reacts(-1, offer.PurchaseVIPPass);

@@ -142,9 +142,10 @@ public sealed partial class InGameNotificationPopup
         bool takesGems = collects && price.Equals(GameNotificationData.ForGems, StringComparison.OrdinalIgnoreCase);
         bool takesVideo = collects && price.Equals(GameNotificationData.ForVideo, StringComparison.OrdinalIgnoreCase);
         var button = takesGems
-            ? buttons.PriceButton(name, Candy.Gold, "diamond", Constants.FormatNumbers(message.price), textSize: 64).Button!
+            ? buttons.PriceButton(name, Candy.Gold, textSize: 64).Button!
             : collects || isMain ? buttons.PrimaryButton(name, name, takesVideo ? "film-slate" : null)
             : buttons.SecondaryButton(name, name);
+        if (takesGems) button.Node.Get<Price>()!.Show(CurrencyType.GEMS, Constants.FormatNumbers(message.price));
         button.Sized(-1, collects || isMain ? 160 : 136);
         button.OnClick.Add(() =>
         {

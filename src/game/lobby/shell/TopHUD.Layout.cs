@@ -34,19 +34,17 @@ public sealed partial class TopHUD
 
     void AddBalances(Node row)
     {
-        var pill = Balance(row, "LevelButton", "star");
+        var pill = Balance(row, "LevelButton", EconomyType.STARS);
         (stars, starText) = (pill.Node, pill.Label.Node.Get<CountingNumber>()!);
-        coins = row.Pill("Coins", "coin", Palette.Of("coin"), "").Hidden().Node;
-        coins.Get<Pill>()!.Counting("coin");
-        Balance(row, "DiamondButton", "diamond");
+        coins = row.Balance("Coins", EconomyType.COINS).Hidden().Node;
+        Balance(row, "DiamondButton", EconomyType.DIAMONDS);
         RequestBadge.AddTo(row.RoundButton("OptionsButton", "gear", 76).Node.Count("Requests"), counts: false);
     }
 
-    static Pill Balance(Node row, string name, string icon)
+    static Pill Balance(Node row, string name, EconomyType kind)
     {
-        var pill = row.Pill(name, icon, Palette.Of(icon), "");
+        var pill = row.Balance(name, kind);
         pill.Node.PivotAt(Anchor.Centre).Pressable();
-        pill.Counting(icon);
         return pill;
     }
 }

@@ -36,7 +36,7 @@ public sealed partial class TopHUD : Component
     /// <summary>Coins that fly in where nothing else counts them take the stars' place for a moment.</summary>
     public void MakeRoomForCoins()
     {
-        if (!ActiveAndEnabled || BalanceCounter.Of("coin") is not null) return;
+        if (!ActiveAndEnabled || BalanceCounter.Of(EconomyType.COINS) is not null) return;
         ShowCoins(true);
         After(CoinsSeconds, ShowStars);
     }

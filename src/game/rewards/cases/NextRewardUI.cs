@@ -97,7 +97,7 @@ public sealed class NextRewardUI : Component
         Prefs.SetInt(localCurrentCoins, goal);
         if (MainMenuUIScreen.instance.OrNull()?.cardgenerator is { } songs)
         {
-            float seconds = Flight.Fly("coin", Coins, songs.Node, cell.Icon.Node, () => { });
+            float seconds = Flight.Fly(EconomyType.COINS, Coins, songs.Node, cell.Icon.Node, () => { });
             yield return Wait.Seconds(seconds / 2);
             Lyr.Utils.EventAsync(new AppEvents.CoinsCollectedEvent());
         }

@@ -15,9 +15,9 @@ sealed class Overriderewardbox : Component
         var box = ways.Add(new Overriderewardbox
         {
             FastUnlockButton = ways.PrimaryButton("WatchAd", "ID_WATCH_AD", "film-slate"),
-            Buybutton = ways.PriceButton("Diamonds", Candy.Violet, "diamond", "", textSize: 56),
+            Buybutton = ways.PriceButton("Diamonds", Candy.Violet, textSize: 56),
         });
-        dialog.Node.Pill("Gems", "diamond", Palette.Mint, "").Place(Anchor.Top, 0, -150).Counting("diamond");
+        dialog.Node.Balance("Gems", EconomyType.DIAMONDS).Place(Anchor.Top, 0, -150);
         box.FastUnlockButton.Reacts(-1, () =>
         {
             box.FastUnlockButton.Wait();
@@ -36,7 +36,7 @@ sealed class Overriderewardbox : Component
         FastUnlockButton.Wait(false);
         Buybutton.Button!.Interactable = true;
         Buybutton.Node.Active = held.modeEnabled is [_, 1, ..];
-        Buybutton.Show("diamond", held.diamondsToUnlock);
+        Buybutton.Show(CurrencyType.GEMS, held.diamondsToUnlock);
         Buybutton.Node.Get<ButtonBody>()!.Candy = hasVideo ? Candy.Violet : Candy.Gold;
     }
 }

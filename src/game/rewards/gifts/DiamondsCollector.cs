@@ -127,7 +127,7 @@ public sealed partial class DiamondsCollector : Component
     void OnRewardCollected(int gems)
     {
         HUDScreenUI.instance.OrNull()?.isDailyRewardCollected = true;
-        if (ActiveAndEnabled) Flight.Start("diamond", gems, diamond.Node);
+        if (ActiveAndEnabled) Flight.Start(EconomyType.DIAMONDS, gems, diamond.Node);
         Sale.RefreshBalances();
     }
 }

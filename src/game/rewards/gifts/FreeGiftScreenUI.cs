@@ -21,7 +21,7 @@ public sealed class FreeGiftScreenUI : LobbyPage, IListSource
         MLDailyReward.AddTo(gems).Band(Anchor.Bottom, Gap, MLDailyReward.Height, Places.Margin);
         list.LeadBy(gems, DiamondsCollector.Height + MLDailyReward.Height + 2 * Gap);
         var head = Node.ScreenHead("Head", "ID_GIFTS");
-        head.Balance("Gems", "diamond").Counting("diamond");
+        head.Balance("Gems", EconomyType.DIAMONDS);
         head.HeadButton("Back", "x");
     }
 

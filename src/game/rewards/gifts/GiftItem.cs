@@ -29,7 +29,7 @@ public sealed class GiftItem : Component
             ball = BallView.Build(tile.Node, "Ball", 96),
             giftNameTxt = row.Title,
             giftDescriptionTxt = row.Detail,
-            adBtn = row.Node.PriceButton("Watch", Candy.Violet, "film-slate", "", textSize: 44)
+            adBtn = row.Node.PriceButton("Watch", Candy.Violet, textSize: 44)
                 .Place(Anchor.Right, -30, -6, 184, 112),
             Tick = row.Node.Mark("Taken", "check", Palette.Night, Palette.Mint).Place(Anchor.Right, -92, 0, 60, 60),
             Group = row.Node.Add<CanvasGroup>(),
@@ -90,7 +90,7 @@ public sealed class GiftItem : Component
         bool isClaimed = giftData!.IsClaimed;
         adBtn.Button!.Wait(false);
         adBtn.Node.Active = !isClaimed;
-        adBtn.Show("film-slate", giftData.AdsCount);
+        adBtn.Show(CurrencyType.AD, giftData.AdsCount);
         Tick.Active = isClaimed;
         Group.Alpha = isClaimed ? 0.55f : 1;
         giftDescriptionTxt.Show(isClaimed ? "ID_GIFTS_YOURS" : "ID_GIFTS_WATCH");

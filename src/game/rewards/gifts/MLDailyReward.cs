@@ -161,7 +161,7 @@ public sealed class MLDailyReward : Component
                 return;
             }
             SetClaiming(false);
-            if (ActiveAndEnabled) Flight.Start("diamond", answer.diamodsGot, claim.Node);
+            if (ActiveAndEnabled) Flight.Start(EconomyType.DIAMONDS, answer.diamodsGot, claim.Node);
             Sale.RefreshBalances();
             AssignData(answer.nextRewardTime);
         });

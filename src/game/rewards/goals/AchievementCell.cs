@@ -42,7 +42,7 @@ public sealed class AchievementCell : Component
     }
 
     /// <summary>Has the gems fly from the row to the balance.</summary>
-    public void playCollectAnimation(int gems) => Flight.Start("diamond", gems, (Page.IsWide ? prize.Icon! : diamond).Node);
+    public void playCollectAnimation(int gems) => Flight.Start(EconomyType.DIAMONDS, gems, (Page.IsWide ? prize.Icon! : diamond).Node);
 
     public static void SetAchievementStatus(string id)
     {

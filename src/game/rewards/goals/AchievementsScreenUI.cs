@@ -20,7 +20,7 @@ public sealed class AchievementsScreenUI : LobbyPage, IListSource
             .Stretch(top: 188).AsCards(GoalRow.CardHeight);
         none = Node.Empty("None", "medal", "ID_GOALS_NONE").Hidden();
         var head = Node.ScreenHead("Head", "ID_GOALS_ACHIEVEMENTS");
-        head.Balance("Gems", "diamond").Counting("diamond");
+        head.Balance("Gems", EconomyType.DIAMONDS);
         head.HeadButton("Back", "x");
     }
 

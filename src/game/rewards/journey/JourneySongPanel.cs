@@ -56,7 +56,7 @@ public sealed class JourneySongPanel : Component
 
     void AddPrice(Node card, SongItem song)
     {
-        var price = card.PriceButton("Get", Candy.Violet, "diamond", "");
+        var price = card.PriceButton("Get", Candy.Violet);
         price.Button!.Place(Anchor.TopRight, -20, -20, 210, 96);
         price.Sell(song);
     }

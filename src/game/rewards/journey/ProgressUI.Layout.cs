@@ -54,9 +54,9 @@ public sealed partial class ProgressUI
         play = Node.PrimaryButton("Play", "ID_PLAY", "play", 76).Place(Anchor.Bottom, 0, 40, 720, 180);
         veil = Node.HeadVeil("Veil", 230).Node;
         var head = Node.ScreenHead("Head", "ID_JOURNEY");
-        head.Balance("Stars", "star").Counting("star");
-        head.Balance("Coins", "coin").Counting("coin");
-        head.Balance("Gems", "diamond").Counting("diamond");
+        head.Balance("Stars", EconomyType.STARS);
+        head.Balance("Coins", EconomyType.COINS);
+        head.Balance("Gems", EconomyType.DIAMONDS);
         head.HeadButton("Back", "x");
         Node.Arranged(Arrange);
     }

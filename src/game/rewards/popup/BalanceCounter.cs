@@ -11,29 +11,26 @@ public sealed class BalanceCounter : Component
 {
     const float Swell = 1.16f, SwellSeconds = 0.09f;
 
-    /// <summary>The drawing that stands for the balance: diamond, coin, star or playlist.</summary>
-    public string Icon = "diamond";
+    public EconomyType Kind;
 
     int underWay;
 
     CountingNumber Number => Node.Get<Pill>()!.Label.Node.Get<CountingNumber>()!;
 
     /// <summary>What the player has as far as he knows, which is what all counters show.</summary>
-    public static int Known(string icon)
+    public static int Known(EconomyType kind)
     {
-        // Balances are named like the kinds of things that they count.
-        var kind = ProductRewardManager.Instance.EconomyAsset.economyIconItems.First(item => item.drawing == icon).economyType;
         int balance = (int)Math.Min(UserStates.Read<UserProfileState>().GetUserProgress($"{kind}"), int.MaxValue);
         int toCome = LevelUpPanelManager.Instance.GiftsToCome.Concat(LoginPanel.GiftsToCome)
-            .Where(gift => gift.Item()?.drawing == icon).Sum(static gift => gift.quantity);
+            .Where(gift => gift.Item()?.economyType == kind).Sum(static gift => gift.quantity);
 
         // Gifts that have been spent already, at least in part, are not to come any more.
         return balance >= toCome ? balance - toCome : balance;
     }
 
     /// <summary>The one in front, if a shown screen has one for this balance.</summary>
-    public static BalanceCounter? Of(string icon) =>
-        Scenes.FindAll<BalanceCounter>().FindLast(counter => counter.Icon == icon);
+    public static BalanceCounter? Of(EconomyType? kind) =>
+        Scenes.FindAll<BalanceCounter>().FindLast(counter => counter.Kind == kind);
 
     /// <summary>Something is still on its way to a balance.</summary>
     public static bool IsAnyFilling => Scenes.FindAll<BalanceCounter>().Exists(static counter => counter.underWay > 0);
@@ -68,15 +65,17 @@ public sealed class BalanceCounter : Component
         if (underWay <= 0) Show();
     }
 
-    void Show() => Number.Show(Known(Icon));
+    void Show() => Number.Show(Known(Kind));
 }
 
 public static class BalanceCounters
 {
-    /// <summary>Has a pill of a head or bar show the player's balance from now on.</summary>
-    public static BalanceCounter Counting(this Pill pill, string icon)
+    /// <summary>A pill that shows one of the player's balances, and keeps up with it.</summary>
+    public static Pill Balance(this Node parent, string name, EconomyType kind)
     {
+        var pill = parent.Pill(name, kind.Item().drawing, kind.Item().color, "");
         pill.Label.Node.Add<CountingNumber>();
-        return pill.Node.Add(new BalanceCounter { Icon = icon });
+        pill.Node.Add(new BalanceCounter { Kind = kind });
+        return pill;
     }
 }

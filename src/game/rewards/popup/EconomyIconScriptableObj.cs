@@ -68,6 +68,13 @@ public sealed class EconomyIconScriptableObj
         : null;
 }
 
+public static class EconomyIcons
+{
+    /// <summary>How a balance, or whatever else can be given or counted, is drawn and named.</summary>
+    public static EconomyIconItem Item(this EconomyType kind) =>
+        ProductRewardManager.Instance.EconomyAsset.economyIconItems.Find(item => item.economyType == kind)!;
+}
+
 /// <param name="economyType">What it stands for.</param>
 /// <param name="drawing">One of the drawings in <c>content/icons</c>.</param>
 /// <param name="color">The drawing's colour.</param>

@@ -11,36 +11,36 @@ public static class Flight
     const float Size = 84, Spread = 150, BurstSeconds = 0.24f, FlySeconds = 0.4f, Gap = 0.045f;
 
     /// <summary>Start it before the new balance is fetched, or the counter runs ahead.</summary>
-    /// <param name="icon">The drawing that stands for the things, as on their counter.</param>
+    /// <param name="kind">What flies: only what has a counter arrives.</param>
     /// <param name="amount">How many there are; a few stand for many.</param>
     /// <param name="from">Where they come from.</param>
     /// <returns>The seconds until the last one has arrived; none when no shown screen counts such things.</returns>
-    public static float Start(string icon, int amount, Node from)
+    public static float Start(EconomyType kind, int amount, Node from)
     {
-        if (amount > 0 && icon == "coin") HUDScreenUI.instance.OrNull()?.topHUD.MakeRoomForCoins();
-        if (amount < 1 || BalanceCounter.Of(icon) is not { } counter) return 0;
+        if (amount > 0 && kind == EconomyType.COINS) HUDScreenUI.instance.OrNull()?.topHUD.MakeRoomForCoins();
+        if (amount < 1 || BalanceCounter.Of(kind) is not { } counter) return 0;
 
         int count = Math.Min(amount, Most);
         counter.Await(count);
         int landed = 0;
-        return Fly(icon, count, from, counter.Node.Get<Pill>()!.Icon!.Node,
-            () => Land(icon, counter, isHeard: ++landed == 1 || landed == count));
+        return Fly(kind, count, from, counter.Node.Get<Pill>()!.Icon!.Node,
+            () => Land(kind, counter, isHeard: ++landed == 1 || landed == count));
     }
 
     /// <summary>Whether a shown screen counts such things, or makes room for it.</summary>
-    public static bool HasGoal(string? icon) => icon is not null && BalanceCounter.Of(icon) is not null
-        || icon == "coin" && HUDScreenUI.instance.OrNull() is { topHUD.ActiveAndEnabled: true };
+    public static bool HasGoal(EconomyType? kind) => BalanceCounter.Of(kind) is not null
+        || kind == EconomyType.COINS && HUDScreenUI.instance.OrNull() is { topHUD.ActiveAndEnabled: true };
 
     /// <summary>The same towards anything that is filled with such things.</summary>
     /// <param name="landed">Run for each thing as it arrives.</param>
-    public static float Fly(string icon, int count, Node from, Node to, Action landed)
+    public static float Fly(EconomyType kind, int count, Node from, Node to, Action landed)
     {
         var sky = new Node(nameof(Flight)).Add(new Canvas { Order = CanvasOrders.Flight, TakesPointer = false }).Node;
         Vector2 start = from.ScreenBox().Center, end = to.ScreenBox().Center;
         float scale = sky.Get<Canvas>()!.Scale;
         for (int i = 0; i < count; i++)
         {
-            var thing = sky.Icon($"{icon}{i}", icon, Size, Palette.Of(icon)).Node;
+            var thing = sky.Icon($"{kind}{i}", kind.Item().drawing, Size, kind.Item().color).Node;
             thing.Position = new Vector3(start, 0);
             thing.LocalScale = Vector3.Zero;
             var (sin, cos) = MathF.SinCos(MathF.Tau * (i + 0.6f * Random.Shared.NextSingle()) / count);
@@ -72,12 +72,12 @@ public static class Flight
     }
 
     /// <param name="isHeard">Each has a run of notes, and eight of them at once are a din: the first and the last ring.</param>
-    static void Land(string icon, BalanceCounter counter, bool isHeard)
+    static void Land(EconomyType kind, BalanceCounter counter, bool isHeard)
     {
         if (counter == null || !counter.ActiveAndEnabled) return;
         counter.Arrive();
         if (!isHeard) return;
-        if (icon == "coin") Utils.EventAsync(new CoinsCollectedEvent());
+        if (kind == EconomyType.COINS) Utils.EventAsync(new CoinsCollectedEvent());
         else Utils.EventAsync(new DiamondsCollectEvent());
     }
 }

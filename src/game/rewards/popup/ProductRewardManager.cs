@@ -57,7 +57,7 @@ public sealed class ProductRewardManager
     public void Hand(List<RewardData> rewardDatas, Node? from, Action? onComplete = null)
     {
         List<RewardProductInfo> rewards = [.. rewardDatas.Select(each => each.rewardProductInfo).OfType<RewardProductInfo>()];
-        if (from is not { ActiveInHierarchy: true } || rewards.Count == 0 || !rewards.TrueForAll(reward => Flight.HasGoal(reward.Item()?.drawing)))
+        if (from is not { ActiveInHierarchy: true } || rewards.Count == 0 || !rewards.TrueForAll(reward => Flight.HasGoal(reward.Item()?.economyType)))
         {
             ShowProductRewardPopup(rewardDatas, onComplete, autoCollct: false, callingFromEndEventDialouge: false);
             return;

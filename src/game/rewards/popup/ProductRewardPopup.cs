@@ -141,8 +141,8 @@ public sealed partial class ProductRewardPopup : Component, IBackKeyTarget
         if (reward.IsPackage()) return reward.rewardProductList!.Max(each => Send(each, from));
         if (reward.Ball() is { } ball) StoreGoods.WinBall(ball);
         if (reward.IsCards() && HUDScreenUI.instance.OrNull()?.ButtonOf(MainMenuScreenType.SongSelectionPanel) is { } songs)
-            return Flight.Fly("music-notes", reward.quantity, from, songs.Node, () => { });
-        return reward.Item() is { } item ? Flight.Start(item.drawing, reward.quantity, from) : 0;
+            return Flight.Fly(EconomyType.SONG, reward.quantity, from, songs.Node, () => { });
+        return reward.Item() is { } item ? Flight.Start(item.economyType, reward.quantity, from) : 0;
     }
 
     /// <summary>Whatever shows the player's belongings is to fetch them again.</summary>

@@ -9,7 +9,7 @@ public static class RewardTexts
 
     /// <summary>Gems or coins and nothing else: their counter says all about them.</summary>
     public static bool IsMoney(this RewardProductInfo reward) =>
-        !reward.IsPackage() && reward.Item() is { drawing: "diamond" or "coin" };
+        !reward.IsPackage() && reward.Item() is { economyType: EconomyType.DIAMONDS or EconomyType.COINS };
 
     /// <summary>Cards of a song box.</summary>
     public static bool IsCards(this RewardProductInfo reward) => reward.productType == nameof(RewardTypes.CARD);

@@ -27,7 +27,7 @@ public sealed class VenueScreenUI : BaseScreenUI<MainMenuScreenType>
         venueNotavalilable.Action!.Reacts(0, SendVenueRequestToServer);
 
         var head = Node.ScreenHead("Head", "ID_GOALS_TOURNAMENT");
-        head.Balance("Stars", "star").Counting("star");
+        head.Balance("Stars", EconomyType.STARS);
         head.HeadButton("Back", "x");
         Show(waiting);
     }

@@ -74,7 +74,7 @@ public sealed class Venueclaimreward : Component
             venueScreen.SendVenueRequestToServer();
             return;
         }
-        Flight.Start("star", stars, star.Node);
+        Flight.Start(EconomyType.STARS, stars, star.Node);
         title.Show("ID_VENUE_THANKS");
         amount.Show("ID_REWARD_ARG", stars);
         claim.Node.Active = false;

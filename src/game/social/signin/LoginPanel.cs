@@ -52,7 +52,7 @@ public sealed class LoginPanel : Component, IBackKeyTarget
         Node.Destroy(Vanishing);
         if (!Constants.ShowLoginPopup) return;
         Constants.ShowLoginPopup = false;
-        var gems = BalanceCounter.Of("diamond");
+        var gems = BalanceCounter.Of(EconomyType.DIAMONDS);
         gems?.Await(1);
         ProductRewardManager.Instance.ShowProductRewardPopup(Constants.SocialLoginProductRewardList ?? [], () =>
         {

@@ -59,7 +59,7 @@ public sealed class SongRow : Component
             Play = play,
             EndlessIcon = play.Node.Mark("Endless", "infinity", Palette.DarkText, Palette.Gold)
                 .Place(Anchor.TopRight, 8, 10, 52, 52),
-            Buy = node.PriceButton("BuyBtn", Candy.Violet, "diamond", ""),
+            Buy = node.PriceButton("BuyBtn", Candy.Violet),
             Whole = node.PivotAt(Anchor.Centre).Pressable(),
         });
         row.Arrange(isCard: false);

@@ -85,7 +85,7 @@ public static class SongSale
         var offer = song.owned ? null : OfferOf(song);
         price.Node.Active = offer is not null;
         if (offer is not var (currency, now)) return false;
-        price.Show(Sale.IconOf(currency), now, song.productInfo!.priceMap![$"{currency}"]);
+        price.Show(currency, now, song.productInfo!.priceMap![$"{currency}"]);
         if (SongSelectionUIScreen.CheckSongUnlock(song)) price.AddSlot(song);
         else price.Amount.Show("ID_SONG_ANDLOCK", price.Amount.Node.Get<Label>()!.Text);
         price.Button!.Wait(Sale.IsUnderWay(song.productInfo));

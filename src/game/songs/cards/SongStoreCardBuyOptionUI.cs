@@ -20,7 +20,7 @@ public sealed class SongStoreCardBuyOptionUI : Component
             Tile.Prices[i].Node.Active = i < shown.Length;
             if (i >= shown.Length) continue;
             int usual = priceMap![$"{shown[i]}"], price = Sale.PriceOf(priceMap, salePriceMap, shown[i]) ?? 0;
-            Tile.Prices[i].Show(Sale.IconOf(shown[i]), price, usual);
+            Tile.Prices[i].Show(shown[i], price, usual);
             Tile.Prices[i].Node.Get<Pill>()!.Ground.Color = Price.IsReduced(price, usual) ? Palette.Pink : Palette.DarkGlass;
         }
     }

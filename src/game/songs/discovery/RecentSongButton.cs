@@ -18,7 +18,7 @@ public sealed class RecentSongButton : Component
     {
         var cover = parent.Cover("Song");
         var frame = cover.Art.Node.Parent!;
-        var buy = frame.PriceButton("BuyBtn", Candy.Violet, "diamond", "", textSize: 32);
+        var buy = frame.PriceButton("BuyBtn", Candy.Violet, textSize: 32);
         return cover.Node.Add(new RecentSongButton
         {
             cover = cover,

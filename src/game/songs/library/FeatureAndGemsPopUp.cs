@@ -37,11 +37,11 @@ public sealed class FeatureAndGemsPopUp : Component
         bool isInGems = product.currencyType == nameof(CurrencyType.GEMS);
         if (TellShortage(product.price, isInGems)) return;
 
-        var (name, text, icon, amount) = contents is not null
-            ? (product.title ?? "", contents, "", 0)
-            : product is ChestDetails chest ? (BoxGenrebutton.NameOf(chest.chestGenre), "ID_LIBRARY_CHEST", "", 0)
-            : song is null ? ("ID_PRODUCTTYPE_GEMS", "ID_PRODUCTTYPE_GEMS_DES", "diamond", product.quantity)
-            : (SongTitles.TitleOf(song), song.singerName, "", 0);
+        var (name, text, amount) = contents is not null
+            ? (product.title ?? "", contents, 0)
+            : product is ChestDetails chest ? (BoxGenrebutton.NameOf(chest.chestGenre), "ID_LIBRARY_CHEST", 0)
+            : song is null ? ("ID_PRODUCTTYPE_GEMS", "ID_PRODUCTTYPE_GEMS_DES", product.quantity)
+            : (SongTitles.TitleOf(song), song.singerName, 0);
         gemPopup.SetInfo(picture, product.price, amount, isInGems ? CurrencyType.GEMS : CurrencyType.COINS, name, text,
             () => PurchaseProduct(product, song, answer =>
             {
@@ -65,7 +65,7 @@ public sealed class FeatureAndGemsPopUp : Component
                 return;
             }
             Utils.EventAsync(new UnlockItemEvent());
-            itemReceivedPanel.Show(picture, name, icon, amount);
+            itemReceivedPanel.Show(picture, name, amount > 0 ? EconomyType.DIAMONDS : null, amount);
         }
     }
 

@@ -18,7 +18,7 @@ public sealed class MLFeaturedSong : Component
         // In a landscape window it stands beside the specials, and the shelves below both begin in one line.
         float height = tile.Node.Rect.Height;
         tile.Node.Arranged(() => tile.Node.Prefer(height: Page.IsWide ? MLSpecials.Height : height));
-        var price = tile.Node.PriceButton("BuyBtn", Candy.Gold, "diamond", "", textSize: 50);
+        var price = tile.Node.PriceButton("BuyBtn", Candy.Gold, textSize: 50);
         price.Button!.Place(Anchor.BottomLeft, 48, 36, 270, 112);
         return tile.Node.Add(new MLFeaturedSong { tile = tile, priceTxt = price, purchases = purchases });
     });
@@ -34,7 +34,7 @@ public sealed class MLFeaturedSong : Component
         tile.Art.FetchCover(song, ImageResolutionType.FeatureSongAlbumArt, isWanted: () => featured == offer);
         int usual = UserStates.Read<SongsCollectionState>().GetSongPriceInfoWithSongID(song.songId)?.priceMap?
             .GetValueOrDefault(nameof(CurrencyType.GEMS)) ?? 0;
-        priceTxt.Show("diamond", product.price, usual);
+        priceTxt.Show(CurrencyType.GEMS, product.price, usual);
     }
 
     protected override void OnWake() => priceTxt.Button!.Reacts(-1, DisplayPurchasePanel);

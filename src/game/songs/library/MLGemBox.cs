@@ -1,4 +1,3 @@
-using ProductReward;
 using Quillon;
 
 /// <summary>A pack of gems. The larger it is, the richer it looks.</summary>
@@ -24,7 +23,7 @@ public sealed class MLGemBox : Component
         var node = parent.AddChild("GemBox");
         var face = StoreFaces.Tile(node, Tiles.Teal);
         face.Picture.Color = Color.Clear;
-        var price = face.Foot.PriceButton("BuyBtn", Candy.Violet, "coin", "", textSize: 40);
+        var price = face.Foot.PriceButton("BuyBtn", Candy.Violet, textSize: 40);
         return node.Add(new MLGemBox
         {
             face = face,
@@ -44,11 +43,11 @@ public sealed class MLGemBox : Component
         gemImg.Color = icon == "treasure-chest" ? Palette.Gold : Palette.Mint;
         gemImg.Node.Rect.Size = new Vector2(share * LargestIcon);
         face.Header.Show("ID_REWARD_ARG", pack.quantity);
-        price.Show(pack.currencyType == nameof(CurrencyType.GEMS) ? "diamond" : "coin", Constants.FormatNumbers(pack.price));
+        price.Show(pack.currencyType == nameof(CurrencyType.GEMS) ? CurrencyType.GEMS : CurrencyType.COINS, pack.price);
     }
 
     protected override void OnWake() => price.Button!.Reacts(-1, DisplayPopup);
 
     void DisplayPopup() =>
-        purchases.Show(product, null, ProductRewardManager.Instance.EconomyAsset.ItemOf(nameof(EconomyType.DIAMONDS))?.icon);
+        purchases.Show(product, null, EconomyType.DIAMONDS.Item().icon);
 }

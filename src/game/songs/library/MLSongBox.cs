@@ -31,7 +31,7 @@ public sealed class MLSongBox : Component
         {
             looks =
             [
-                (tile, tile.Foot.PriceButton("BuyBtn", Candy.Violet, "diamond", "", textSize: 40)),
+                (tile, tile.Foot.PriceButton("BuyBtn", Candy.Violet, textSize: 40)),
                 (banner, banner.AddPrice("BuyBtn", Candy.Violet)),
             ],
             purchases = purchases,
@@ -74,7 +74,7 @@ public sealed class MLSongBox : Component
         foreach (var (face, cost) in looks)
         {
             face.Header.Show(BoxGenrebutton.NameOf(details.chestGenre));
-            cost.Show("diamond", Constants.FormatNumbers(details.price));
+            cost.Show(CurrencyType.GEMS, details.price);
         }
         foreach (var (i, cover) in covers.Index())
         {

@@ -51,7 +51,7 @@ public sealed class MLSpecialSong : Component
         face.Header.Show(DiscoveryRow.Caption(offer.offerTitle ?? ""));
         face.ShowContents([("music-notes", offer.songOffered), ("diamond", offer.gemsOffered)]);
         availableBoxes.Label.Text = $"{offer.currentlyOpenedBoxes}/{offer.availableBoxesToOpen}";
-        price.Show("coin", Constants.FormatNumbers(offer.priceInRupee));
+        price.Show(CurrencyType.COINS, offer.priceInRupee);
         price.Button!.Interactable = true;
         if (DateTime.TryParse(offer.refreshTime, out var end)) face.CountTo(end, () => price.Button.Interactable = false);
         foreach (var (i, cover) in covers.Index())

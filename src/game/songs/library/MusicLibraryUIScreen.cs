@@ -32,7 +32,7 @@ public sealed class MusicLibraryUIScreen : LobbyPage
         contentSpawner.Node.Arranged(() => Enlarged.Fold(contentSpawner, Page.IsWide ? Page.Room / (2 * 1.3f) : Tiles.WidthOf(1)));
         failure = Node.Empty("Failure", "wifi-slash", "ID_POP_NETWORKERRORDES1", "ID_RETRY").Hidden();
         var head = Node.ScreenHead("Head", "ID_LIBRARY");
-        head.Balance("Coins", "coin").Counting("coin");
+        head.Balance("Coins", EconomyType.COINS);
         CurrencyController.AddTo(head);
         head.HeadButton("CloseBtn", "x");
 

@@ -41,8 +41,10 @@ public sealed partial class SongStorePopup
         // Over those of the screen below, which has a button at their right.
         var line = TopLine.AddTo(dialog.Node, "TopLine", left: _ => { }, right: balances =>
         {
-            foreach (string icon in (string[])["playlist", "star", "coin", "diamond"])
-                balances.Pill(icon, icon, Palette.Of(icon), "").Counting(icon);
+            balances.Balance("Slots", EconomyType.SONGSLOT);
+            balances.Balance("Stars", EconomyType.STARS);
+            balances.Balance("Coins", EconomyType.COINS);
+            balances.Balance("Gems", EconomyType.DIAMONDS);
             balances.AddChild("Gap").Prefer(width: 76);
         });
         // A landscape window has room for both, and the menu's own are enough. After a run there are none.
@@ -62,14 +64,14 @@ public sealed partial class SongStorePopup
             noSongSlotsSection = help,
             prices =
             [
-                sale.PriceButton("Best", Candy.Gold, "diamond", "", textSize: 62).Sized(-1, 164),
-                sale.PriceButton("Second", Candy.Violet, "coin", "", textSize: 52).Sized(-1, 142),
-                sale.PriceButton("Third", Candy.Violet, "film-slate", "", textSize: 52).Sized(-1, 142),
+                sale.PriceButton("Best", Candy.Gold, textSize: 62).Sized(-1, 164),
+                sale.PriceButton("Second", Candy.Violet, textSize: 52).Sized(-1, 142),
+                sale.PriceButton("Third", Candy.Violet, textSize: 52).Sized(-1, 142),
             ],
             offerEnds = sale.AddChild("Ends").IgnoreLayout().Stretch()
                 .Badge("Timer", "", Color.White, Palette.Pink, 56).Place(Anchor.TopRight, -36, 28),
             videosToday = sale.Words("VideosToday", "", TextStyle.Body).Hidden(),
-            songSlots = line.Node.Find("playlist")!,
+            songSlots = line.Node.Find("Slots")!,
             getSlot = help.PrimaryButton("GetSlot", "ID_STORE_GETSLOT", textSize: 56).Sized(-1, 164),
         });
     }

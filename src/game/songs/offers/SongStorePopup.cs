@@ -157,7 +157,7 @@ public sealed partial class SongStorePopup : Component
     {
         price.Node.Name = $"{currency}";
         int usual = product.priceMap![$"{currency}"], now = Sale.PriceOf(product.priceMap, product.salePriceMap, currency) ?? 0;
-        price.Show(Sale.IconOf(currency), now, usual);
+        price.Show(currency, now, usual);
         if (currency == CurrencyType.AD && now == 1) price.Amount.Show("ID_WATCH_AD");
         else if (currency == CurrencyType.AD && now > 1) price.Amount.Show("ID_SONG_WATCHVIDEOS", now);
     }

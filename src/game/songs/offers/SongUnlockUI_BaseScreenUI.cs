@@ -55,7 +55,7 @@ public sealed class SongUnlockUI_BaseScreenUI : Component
             TimerText = art.Node.Badge("Timer", "ID_SONG_AVAILABLE", Color.White, Palette.Pink, 66).Place(Anchor.Bottom, 0, -33),
         });
         card.Words("Name", "", TextStyle.Heading.Wrapped with { LineSpacing = 1.1f });
-        offer.BuyButton = card.PriceButton("BuyBtn", Candy.Gold, "diamond", "", textSize: 62).Sized(-1, 164);
+        offer.BuyButton = card.PriceButton("BuyBtn", Candy.Gold, textSize: 62).Sized(-1, 164);
         card.SecondaryButton("MayBeLaterButton", "ID_NOT_NOW").Sized(-1, 142).OnClick.Add(dialog.Close);
         return offer;
     }
@@ -67,8 +67,8 @@ public sealed class SongUnlockUI_BaseScreenUI : Component
         if (cover != null) genericsongImg.ShowCover(cover);
         else genericsongImg.FetchCover(offer, ImageResolutionType.unlockedSongArt, isWanted: () => true);
 
-        if (IsForVideo) BuyButton.Show("film-slate", "ID_WATCH_AD");
-        else BuyButton.Show("diamond", IsForGems ? offer.price : 0, offer.diamonds);
+        if (IsForVideo) BuyButton.Show(CurrencyType.AD, "ID_WATCH_AD");
+        else BuyButton.Show(CurrencyType.GEMS, IsForGems ? offer.price : 0, offer.diamonds);
         TimerText.Node.Active = !IsFree;
         if (!IsFree && DateTime.TryParse(offer.endTimestamp, out var end))
         {

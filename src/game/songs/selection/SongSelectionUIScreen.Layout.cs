@@ -47,8 +47,8 @@ public sealed partial class SongSelectionUIScreen
             OwnPortrait.AddTo(portrait);
         }, right: balances =>
         {
-            foreach (var (name, icon) in new[] { ("CoinBase", "coin"), ("DiamondCurrencyBG", "diamond") })
-                Pressed(balances.Pill(name, icon, Palette.Of(icon), "")).Counting(icon);
+            Pressed(balances.Balance("CoinBase", EconomyType.COINS));
+            Pressed(balances.Balance("DiamondCurrencyBG", EconomyType.DIAMONDS));
             balances.RoundButton("OptionsButton", "gear", 76);
         });
     }
@@ -57,8 +57,7 @@ public sealed partial class SongSelectionUIScreen
     {
         var head = Node.ScreenHead("Head", "ID_TAB_SONGS", belowTopBar: true);
         head.BackButton("BackBtn").UnlessBesideTabs();
-        slots = Pressed(head.Balance("SongSlotScrollPanel", "playlist"));
-        slots.Counting("playlist");
+        slots = Pressed(head.Balance("SongSlotScrollPanel", EconomyType.SONGSLOT));
         magnifierIcon = head.HeadButton("SearchIconHolder", "magnifying-glass");
         titleHead = head.Node;
 

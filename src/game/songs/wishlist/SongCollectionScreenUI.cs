@@ -12,7 +12,7 @@ public sealed class SongCollectionScreenUI : BaseScreenUI<MainMenuScreenType>
         Node.Backdrop();
         BestSongs.AddTo(Node).Stretch(top: 176);
         var head = Node.ScreenHead("Head", "ID_SONGTABNAME_MYSONGS");
-        head.Balance("Stars", "star").Counting("star");
+        head.Balance("Stars", EconomyType.STARS);
         head.HeadButton("Back", "x");
     }
 }

@@ -60,7 +60,7 @@ public sealed class BallOptionButton : Component
         node.PivotAt(Anchor.Centre).Pressable();
         var locked = node.AddChild("Locked").Stretch();
         locked.Icon("Lock", "lock", 40, Palette.SoftText).Place(Anchor.TopRight, -26, -24);
-        var price = locked.Price("Price", "diamond", "", height: 54).Place(Anchor.Bottom, 0, 14).OnlyWide();
+        var price = locked.Price("Price", 54).Place(Anchor.Bottom, 0, 14).OnlyWide();
         var owned = node.AddChild("Owned").Stretch();
         var state = owned.Words("State", "", TextStyle.Number.Sized(36).In(Palette.SoftText)).Band(Anchor.Bottom, 14, 54, 24).OnlyWide();
         node.Arranged(() => node.RowOrCard(Height, card));

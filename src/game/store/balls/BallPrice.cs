@@ -10,8 +10,8 @@ public static class BallPrice
     public static void ShowPriceOf(this Price price, ProductInfo ball)
     {
         if (CurrencyOf(ball) is not { } currency) return;
-        if (currency != CurrencyType.AD) price.Show(Sale.IconOf(currency), Sale.PriceOf(ball, currency) ?? 0);
-        else if (VideosOf(ball) is var (watched, all)) price.Show(Sale.IconOf(currency), $"{watched}/{all}");
+        if (currency != CurrencyType.AD) price.Show(currency, Sale.PriceOf(ball, currency) ?? 0);
+        else if (VideosOf(ball) is var (watched, all)) price.Show(currency, $"{watched}/{all}");
     }
 
     /// <summary>

@@ -24,7 +24,7 @@ public abstract partial class BallSelectionBaseScreen<T>
     {
         ballName = page.Words("BallName", "", TextStyle.Heading.Sized(64)).Band(Anchor.Top, -top, 84, 80);
         useButton = page.PrimaryButton("useButton", "ID_USE").Place(Anchor.Top, 0, -top - 102, ButtonWidth, ButtonHeight);
-        selectButton = page.PriceButton("SelectButton", Candy.Gold, "diamond", "", textSize: 60)
+        selectButton = page.PriceButton("SelectButton", Candy.Gold, textSize: 60)
             .Place(Anchor.Top, 0, -top - 102, ButtonWidth, ButtonHeight);
     }
 

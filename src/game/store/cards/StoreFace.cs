@@ -154,7 +154,7 @@ public sealed class StoreFace : Component
     /// <summary>Adds a button for one more price.</summary>
     public Price AddPrice(string name, Candy candy)
     {
-        var price = Foot.PriceButton(name, candy, "diamond", "", textSize: IsBanner ? 48 : 35);
+        var price = Foot.PriceButton(name, candy, textSize: IsBanner ? 48 : 35);
         if (IsBanner)
         {
             if (Time!.Node.IsWithin(Foot)) Time.Node.MoveToFront();

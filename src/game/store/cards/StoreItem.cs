@@ -168,8 +168,8 @@ public abstract class StoreItem : Component
     void Show(Price button, CurrencyType currency)
     {
         int price = Sale.PriceOf(productInfo, currency)!.Value;
-        if (currency == CurrencyType.AD && price == 1 && productInfo.priceMap!.Count == 1) button.Show(Sale.IconOf(currency), "ID_FREE");
-        else button.Show(Sale.IconOf(currency), price, productInfo.priceMap![$"{currency}"]);
+        if (currency == CurrencyType.AD && price == 1 && productInfo.priceMap!.Count == 1) button.Show(currency, "ID_FREE");
+        else button.Show(currency, price, productInfo.priceMap![$"{currency}"]);
     }
 
     /// <summary>Gold is for what costs no money, and for the one price of a banner.</summary>

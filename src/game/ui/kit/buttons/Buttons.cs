@@ -29,14 +29,9 @@ public static class Buttons
         return button.LightsUp(body.Face);
     }
 
-    /// <summary>A button that says what it costs; the price can change, and can have an old one before it.</summary>
-    public static Price PriceButton(this Node parent, string name, Candy candy, string icon, string amount,
-        string? oldAmount = null, float textSize = 40)
-    {
-        var price = parent.CandyButton(name, candy, amount, icon, TextStyle.Number.Sized(textSize)).WithPrice();
-        price.Show(icon, amount, oldAmount);
-        return price;
-    }
+    /// <summary>A button that says what it costs, once it is told by <see cref="Price.Show(CurrencyType, long, long)"/>.</summary>
+    public static Price PriceButton(this Node parent, string name, Candy candy, float textSize = 40) =>
+        parent.CandyButton(name, candy, "", "diamond", TextStyle.Number.Sized(textSize)).WithPrice();
 
     /// <summary>Lets a button that has an icon and a caption show a price in their place.</summary>
     public static Price WithPrice(this Button button)

@@ -20,19 +20,23 @@ public sealed class Price : Component
     public static bool IsReduced(long now, long usual) => now > 0 && now < usual;
 
     /// <summary>Shows what is paid now, and before it what it usually costs if that is more.</summary>
-    public void Show(string icon, long now, long usual = 0)
+    public void Show(CurrencyType currency, long now, long usual = 0)
     {
-        Show(icon, now == 0 ? "ID_FREE" : Constants.FormatNumbers(now), IsReduced(now, usual) ? Constants.FormatNumbers(usual) : null);
+        Show(currency, now == 0 ? "ID_FREE" : Constants.FormatNumbers(now), IsReduced(now, usual) ? Constants.FormatNumbers(usual) : null);
         Icon.Node.Active = now > 0;
     }
 
-    public void Show(string icon, string amount, string? oldAmount = null)
+    public void Show(CurrencyType currency, string amount, string? oldAmount = null) => Show(
+        currency == CurrencyType.AD ? "film-slate" : Prices.BalanceOf(currency).Item().drawing, amount, oldAmount);
+
+    /// <summary>For a button that only has a price at times, and says something else now.</summary>
+    public void Show(string icon, string caption, string? oldAmount = null)
     {
         Icon.Node.Active = true;
         Icon.Sprite = Kite.Icon.Named(icon);
         // On a button everything has the button's own ink.
         if (Button == null) Icon.Color = Palette.Of(icon);
-        Amount.Show(amount);
+        Amount.Show(caption);
         OldAmount.Text = oldAmount;
         OldAmount.Node.Active = oldAmount is not null;
     }

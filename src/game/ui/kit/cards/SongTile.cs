@@ -116,12 +116,12 @@ public sealed class SongTile : Component
     }
 
     /// <summary>Shows up to two prices.</summary>
-    public void ShowPrices(params ReadOnlySpan<(string Icon, string Amount)> prices)
+    public void ShowPrices(params ReadOnlySpan<(CurrencyType Currency, string Amount)> prices)
     {
         for (int i = 0; i < Prices.Length; i++)
         {
             Prices[i].Node.Active = i < prices.Length;
-            if (i < prices.Length) Prices[i].Show(prices[i].Icon, prices[i].Amount);
+            if (i < prices.Length) Prices[i].Show(prices[i].Currency, prices[i].Amount);
         }
     }
 

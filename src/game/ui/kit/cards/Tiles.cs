@@ -171,6 +171,6 @@ public static class Tiles
     static void AddPrices(this SongTile tile, float left, float bottom, float height)
     {
         var row = tile.Node.Row("Prices", 10, Anchor.Left).Place(Anchor.BottomLeft, left, bottom, 400, height).Node;
-        tile.Prices = [.. Enumerable.Range(1, 2).Select(i => row.Price($"Price{i}", "diamond", "", height: height).Hidden())];
+        tile.Prices = [.. Enumerable.Range(1, 2).Select(i => row.Price($"Price{i}", height).Hidden())];
     }
 }

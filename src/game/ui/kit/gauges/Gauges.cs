@@ -50,13 +50,10 @@ public static class Gauges
     }
 
     /// <summary>What a thing costs, on dark glass. The one to press is <see cref="Buttons.PriceButton"/>.</summary>
-    public static Price Price(this Node parent, string name, string icon, string amount, string? oldAmount = null,
-        float height = 58)
+    public static Price Price(this Node parent, string name, float height = 58)
     {
-        var pill = parent.Pill(name, icon, Color.White, amount, height);
-        var price = pill.Node.Add(Priced(pill.Icon!, pill.Label));
-        price.Show(icon, amount, oldAmount);
-        return price;
+        var pill = parent.Pill(name, "diamond", Palette.Mint, "", height);
+        return pill.Node.Add(Priced(pill.Icon!, pill.Label));
     }
 
     /// <summary>A pink dot on the upper right corner of its parent, with or without a number.</summary>
@@ -84,7 +81,7 @@ public static class Gauges
     {
         const float LeastSize = 28;
         var style = TextStyle.Number.Sized(Math.Max(LeastSize, 0.66f * amount.FontSize)).In(amount.Color.WithAlpha(0.6f));
-        var old = icon.Node.Parent!.Text("Old", "", style with { Style = FontStyle.Strikethrough });
+        var old = icon.Node.Parent!.Text("Old", "", style with { Style = FontStyle.Strikethrough }).Hidden();
         old.Node.SiblingIndex = amount.Node.SiblingIndex;
         return new Price { Icon = icon, Amount = amount.Node.Get<UITextLocalize>()!, OldAmount = old };
     }

@@ -47,9 +47,8 @@ public static class Heads
     public static ScreenHead SheetHead(this Node sheet, string name, string title) =>
         sheet.TitleLine(name, title, TextStyle.Heading, 44);
 
-    /// <summary>A balance right of the title; its text is to be kept up to date.</summary>
-    public static Pill Balance(this ScreenHead head, string name, string icon, string text = "") =>
-        head.Node.Pill(name, icon, Palette.Of(icon), text);
+    /// <summary>One of the player's balances, right of the title.</summary>
+    public static Pill Balance(this ScreenHead head, string name, EconomyType kind) => head.Node.Balance(name, kind);
 
     /// <summary>A round button at the right end: close, search, information.</summary>
     public static Button HeadButton(this ScreenHead head, string name, string icon) =>
