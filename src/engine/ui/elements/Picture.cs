@@ -63,15 +63,16 @@ public abstract class Picture : Element
 
     void FitInto(ref SKRect box, ref SKRect source)
     {
-        static void Narrow(ref SKRect rect, SKRect shape)
+        static void Reshape(ref SKRect rect, SKRect shape, Func<float, float, float> choose)
         {
-            float scale = MathF.Min(rect.Width / shape.Width, rect.Height / shape.Height);
+            float scale = choose(rect.Width / shape.Width, rect.Height / shape.Height);
             rect.Inflate((shape.Width * scale - rect.Width) / 2, (shape.Height * scale - rect.Height) / 2);
         }
 
-        if (Fit == PictureFit.Inside) Narrow(ref box, source);
+        if (Fit == PictureFit.Inside) Reshape(ref box, source, MathF.Min);
         float top = source.Top;
-        if (Fit is PictureFit.Cover or PictureFit.CoverFromTop) Narrow(ref source, box);
-        if (Fit == PictureFit.CoverFromTop) source.Offset(0, top - source.Top);
+        if (Fit is PictureFit.Cover or PictureFit.CoverFromTop) Reshape(ref source, box, MathF.Min);
+        if (Fit == PictureFit.Whole) Reshape(ref source, box, MathF.Max);
+        if (Fit is PictureFit.CoverFromTop or PictureFit.Whole) source.Offset(0, top - source.Top);
     }
 }

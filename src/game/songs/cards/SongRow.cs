@@ -46,7 +46,6 @@ public sealed class SongRow : Component
     {
         var look = parent.ListRow(name, "", "");
         var node = look.Node;
-        look.Art.Fit = PictureFit.CoverFromTop;
         var preview = node.Add<SongPreview>();
         var play = look.RowButton("PlayBtn", Candy.Violet, null, "play");
         var row = node.Add(new SongRow
@@ -119,6 +118,7 @@ public sealed class SongRow : Component
     void Arrange(bool isCard)
     {
         IsCard = isCard;
+        Look.Art.Fit = isCard ? PictureFit.Inside : PictureFit.Cover;
         if (isCard)
         {
             Look.Art.Stretch(Side, Side, Side, 300);

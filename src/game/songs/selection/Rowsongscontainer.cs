@@ -17,11 +17,26 @@ public sealed class Rowsongscontainer : Component
     public static Vector2 SizeOf(bool isOwn, int cards) =>
         UsualSize(isOwn) * (Tiles.WidthOf(cards, Page.Room) / UsualSize(isOwn).X);
 
-    /// <summary>How much larger than on a portrait page all is that stands on a card of that size.</summary>
-    public static float ScaleOf(bool isOwn, Vector2 size)
+    /// <summary>
+    /// The largest card in that room that shows its cover whole, with the words on and below it, or else beside it. None if they would
+    /// have to be too small.
+    /// </summary>
+    public static Vector2 SizeIn(Vector2 room, bool isOwn)
     {
-        const float Most = 2.2f;
-        var growth = size / UsualSize(isOwn);
+        const float Widest = 1560, Highest = 1.6f, LeastScale = 0.88f;
+        float width = Math.Min(Widest, room.X), beside = width - LeastScale * UsualSize(isOwn).X;
+        var size = new Vector2(width, Math.Min(room.Y, HasWordsBeside(new(width, room.Y)) ? beside : Highest * width));
+        return ScaleOf(isOwn, size) < LeastScale ? default : size;
+    }
+
+    static bool HasWordsBeside(Vector2 size) => size.X > 1.06f * size.Y;
+
+    /// <summary>How much larger than on a portrait page all is that stands on a card of that size.</summary>
+    static float ScaleOf(bool isOwn, Vector2 size)
+    {
+        // Words beside a cover need less height than on it.
+        const float Most = 2.2f, HeightOfWords = 0.7f;
+        var growth = (HasWordsBeside(size) ? new(size.X - size.Y, size.Y / HeightOfWords) : size) / UsualSize(isOwn);
         return Math.Min(Most, Math.Min(growth.X, growth.Y));
     }
 
@@ -35,6 +50,7 @@ public sealed class Rowsongscontainer : Component
         {
             var card = Tiled(line, "Song", isOwn ? TileSize.Half : TileSize.Third);
             card.Place(Anchor.TopLeft, i * (width + Gap / scale), 0, width, height).Node.PivotAt(Anchor.Centre);
+            if (HasWordsBeside(size)) card.Tile.PutWordsBeside(height);
             return card;
         })];
         return row;

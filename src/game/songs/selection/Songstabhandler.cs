@@ -141,17 +141,12 @@ public sealed class Songstabhandler : Component
     /// <summary>In a landscape window a few songs are as large as it goes with all in view. More of them scroll.</summary>
     void FitCards()
     {
-        // How much of a cover must be seen, which is square: of its height, and of its width. How wide a single one becomes, and how
-        // small the words.
-        const float LeastHeight = 0.62f, LeastWidth = 0.5f, Widest = 1560, LeastScale = 0.88f;
         int most = Rowsongscontainer.CardsIn(isOwn);
         (cardsInLine, cardSize) = (most, Rowsongscontainer.SizeOf(isOwn, most));
         float largest = 0;
         for (int cards = 1; Page.IsWide && cards <= most; cards++)
         {
-            float width = Math.Min(Widest, Tiles.WidthOf(cards, Page.Room));
-            var size = new Vector2(width, Math.Min(HeightWith(cards), width / LeastWidth));
-            if (size.Y < LeastHeight * width || Rowsongscontainer.ScaleOf(isOwn, size) < LeastScale) continue;
+            var size = Rowsongscontainer.SizeIn(new(Tiles.WidthOf(cards, Page.Room), HeightWith(cards)), isOwn);
             if (size.X * size.Y > largest) (largest, cardsInLine, cardSize) = (size.X * size.Y, cards, size);
         }
 

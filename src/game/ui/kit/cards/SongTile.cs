@@ -18,9 +18,6 @@ public enum TileSize
 /// </summary>
 public sealed class SongTile : Component
 {
-    static readonly ShapeFill RunningOut = ShapeFill.Linear(Vector2.Zero, Vector2.UnitX,
-        [Color.White, Color.White, Color.White.WithAlpha(0)], [0, 0.42f, 0.78f]);
-
     public RawImage Art = null!;
     public UITextLocalize Title = null!;
 
@@ -40,13 +37,16 @@ public sealed class SongTile : Component
     /// <summary>Only on a line and on a wide tile: play, or get.</summary>
     public Button? Action;
 
-    /// <summary>Only on a wide tile: the song's colour. In a portrait window it runs out over the cover.</summary>
+    /// <summary>Only on a wide tile: the song's colour beside the cover.</summary>
     public Shape? Wash;
+
+    /// <summary>Behind the cover.</summary>
+    internal Shape Ground = null!;
+
+    bool hasWordsBeside;
 
     /// <summary>What a line below the title takes, from the lower edge.</summary>
     internal float LineHeight;
-
-    Color tint;
 
     /// <summary>A heart in the upper right corner.</summary>
     public Image Heart = null!;
@@ -55,18 +55,7 @@ public sealed class SongTile : Component
     public Shape Lock = null!;
 
     /// <summary>Lays the song's colour below the words of a wide tile, so dark that white can be read on it.</summary>
-    public void ShowTint(Color song)
-    {
-        tint = song;
-        PaintWash();
-    }
-
-    internal void PaintWash()
-    {
-        if (Wash is null) return;
-        Wash.Color = Page.IsWide ? Color.White : tint * new Color(0.78f, 0.68f, 0.8f);
-        Wash.Fill = Page.IsWide ? Glow(tint) : RunningOut;
-    }
+    public void ShowTint(Color song) => Wash?.Fill = Glow(song);
 
     /// <summary>
     /// The ground of a large card for a song: its colour, which runs to a warmer light. White and a gold button would hardly stand out
@@ -82,9 +71,20 @@ public sealed class SongTile : Component
     public void PlaceTitle(bool aboveLine)
     {
         const float Foot = 26;
-        float foot = aboveLine ? LineHeight : Foot, height = Title.Node.Rect.Height;
-        Title.Node.Rect.AnchoredPosition = new(0, foot);
-        Art.Fill = Cards.Foot((foot + height) / Node.Rect.Height);
+        var title = Title.Node.Rect;
+        float foot = aboveLine ? LineHeight : Foot;
+        title.AnchoredPosition = title.AnchoredPosition with { Y = foot };
+        Art.Fill = !hasWordsBeside ? Cards.Foot((foot + title.Height) / Node.Rect.Height) : null;
+    }
+
+    /// <summary>For a tile that is much wider than high: the cover stands at its left end, and the words beside it.</summary>
+    public void PutWordsBeside(float cover)
+    {
+        hasWordsBeside = true;
+        Ground.Edged().Color = Palette.LightGlass;
+        Art.Node.Rect.Set(Vector2.Zero, Vector2.UnitY, new(0, 0.5f), default, new(cover, 0));
+        Title.Node.Rect.OffsetMin += new Vector2(cover, 0);
+        foreach (var line in (Node[])[Detail.Node, Prices[0].Node.Parent!]) line.Rect.AnchoredPosition += new Vector2(cover, 0);
     }
 
     /// <summary>Hides all but cover and name, before the tile is given to another song.</summary>

@@ -28,13 +28,15 @@ public static class Tiles
         float radius = large ? 72 : 60, side = large ? 32 : 24, corner = large ? 26 : 18, height = large ? 474 : 400;
         float titleFoot = large ? 84 : 92, titleHeight = large ? 104 : 88;
         var node = parent.AddChild(name).Place(Anchor.Centre, 0, 0, WidthOf(large ? 2 : 3), height);
-        node.Box("Shadow", Color.Clear, radius).Stretch(2, 2, 2, 2).Shadowed();
+        var ground = node.Box("Ground", Color.Clear, radius).Stretch(2, 2, 2, 2).Shadowed();
         var picture = node.Art("Art", radius, art);
+        picture.Fit = PictureFit.Whole;
 
         var style = TextStyle.Name.Sized(large ? 46 : 36).Wrapped with { Align = Anchor.BottomLeft, LineSpacing = 1.1f };
         var tile = node.Add(new SongTile
         {
             Art = picture,
+            Ground = ground,
             LineHeight = titleFoot,
             Title = node.Words("Title", title, style).Band(Anchor.Bottom, titleFoot, titleHeight, side),
             Detail = node.Words("Detail", "", TextStyle.Small.Sized(32).Left.In(Palette.WarmText))
@@ -105,11 +107,11 @@ public static class Tiles
 
     static SongTile WideSongTile(this Node parent, string name, string title, Texture? art)
     {
-        const float Radius = 80, Side = 48, MostPicture = 0.52f;
+        const float Radius = 80, Side = 48;
         var node = parent.AddChild(name).Place(Anchor.Centre, 0, 0, 1000, 440);
         node.Box("Shadow", Color.Clear, Radius).Stretch(2, 2, 2, 2).Shadowed();
+        var wash = node.Box("Wash", Color.White, Radius);
         var picture = node.Art("Art", Radius, art);
-        var wash = node.Box("Wash", Palette.Plum, Radius);
 
         var tile = node.Add(new SongTile
         {
@@ -124,14 +126,7 @@ public static class Tiles
         });
         tile.AddMarks(Side, 54);
         tile.AddPrices(Side + 254, 64, 66);
-        wash.Node.Arranged(() =>
-        {
-            // There the tile is longer, and all of the picture lies on the colour.
-            float share = Page.IsWide ? Math.Min(MostPicture, node.Rect.Height / node.Rect.Width) : 0.664f;
-            picture.Rect.Set(new(1 - share, 0), Vector2.One, new(0.5f), default, default);
-            wash.Node.SiblingIndex = Page.IsWide ? 1 : 2;
-            tile.PaintWash();
-        });
+        picture.Node.Arranged(() => picture.Rect.Set(Vector2.UnitX, Vector2.One, new(1, 0.5f), default, new(node.Rect.Height, 0)));
         return tile;
     }
 
