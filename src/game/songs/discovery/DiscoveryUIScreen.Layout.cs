@@ -22,7 +22,7 @@ public sealed partial class DiscoveryUIScreen
     public override void Build()
     {
         Node.Backdrop();
-        var noResult = Node.NoSuchSong(RowsTop, () => searchInput.Text = "");
+        var noResult = Node.NoSuchSong(() => searchInput.Text = "");
         Node.ScreenHead("Head", "ID_TAB_DISCOVER", belowTopBar: true).BackButton("BackBtn").UnlessBesideTabs();
         searchInput = Node.Field("Search", "ID_SEARCH", limit: 40, icon: "magnifying-glass")
             .Band(Anchor.Top, -SearchTop, SearchHeight, Places.Margin);

@@ -24,8 +24,7 @@ public sealed partial class CustomSongsUIScreen
     public override void Build()
     {
         LoadInstrumentUI.AddTo(Node);
-        nothing = Node.Empty("NoSongs", "music-notes", "ID_OWN_NOSONGS", "ID_OWN_OPENFOLDER")
-            .InPortraitAt(Anchor.Top, -PageTop - AboveInstrument).Hidden();
+        nothing = Node.Empty("NoSongs", "music-notes", "ID_OWN_NOSONGS", "ID_OWN_OPENFOLDER").Hidden();
         Node.ScreenHead("Head", "ID_OWN_TITLE").HeadButton("CloseBtn", "x");
         Node.Words("Hint", "ID_OWN_HINT", TextStyle.Small.Sized(34).Left,
                 Clock(Constants.minCustomLength), Clock(Constants.maxCustomLength))

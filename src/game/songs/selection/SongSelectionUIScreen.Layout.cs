@@ -22,7 +22,7 @@ public sealed partial class SongSelectionUIScreen
     public override void Build()
     {
         Node.Backdrop();
-        page = Songstabhandler.AddTo(Node, "Page", Node.NoSuchSong(PageTop, SearchCloseAnim)).Stretch(top: PageTop);
+        page = Songstabhandler.AddTo(Node, "Page", Node.NoSuchSong(SearchCloseAnim)).Stretch(top: PageTop);
         wishlist = WhishlistPanelUI_BaseScreenUI.AddTo(Node, AddWishlistSongOnClick).Stretch(top: PageTop + 16).Hidden();
         waiting = Node.Spinner("Waiting").Hidden();
         BuildStrip();

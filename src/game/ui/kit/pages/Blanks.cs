@@ -81,65 +81,49 @@ public static class Blanks
     }
 
     /// <summary>No song has what was searched for.</summary>
-    /// <param name="top">In a portrait window the list begins so far below the page's upper edge.</param>
-    /// <param name="showAll">Ends the search, which a landscape window has a button for.</param>
-    public static Empty NoSuchSong(this Node page, float top, Action showAll)
+    /// <param name="showAll">Ends the search.</param>
+    public static Empty NoSuchSong(this Node page, Action showAll)
     {
-        var nothing = page.Empty("NoSuchSong", "music-notes", "ID_SONG_NOTFOUND", "ID_SEEALL")
-            .InPortraitAt(Anchor.Centre, -top / 2).Hidden();
+        var nothing = page.Empty("NoSuchSong", "music-notes", "ID_SONG_NOTFOUND", "ID_SEEALL").Hidden();
         nothing.Action!.Reacts(0, showAll);
-        nothing.Node.At("Gap")!.OnlyWide();
-        nothing.Action!.OnlyWide();
         return nothing;
     }
 
-    /// <summary>In a portrait window it stands elsewhere than in the middle, since the page has something above or below it.</summary>
-    public static Empty InPortraitAt(this Empty empty, Anchor anchor, float y)
-    {
-        empty.Node.Arranged(() =>
-        {
-            empty.Node.Get<Amid>()!.Enabled = Page.IsWide;
-            empty.Place(Page.IsWide ? Anchor.Centre : anchor, 0, Page.IsWide ? 0 : y);
-        });
-        return empty;
-    }
-
     /// <summary>
-    /// What stands alone on a page has an evening around it in a landscape window: the icon is the sun, and the road comes from below
-    /// the words to the window's foot.
+    /// What stands alone on a page has an evening around it: the icon is the sun, and the road comes from below the words to the
+    /// window's foot.
     /// </summary>
     /// <param name="column">Holds all that is said.</param>
     /// <param name="empty">What it holds: the icon, and below that the others.</param>
     static void StandInScene(this ColumnLayout column, Empty empty)
     {
         // The longest head has a title, a line and a search field.
-        const float Larger = 1.6f, Head = 350;
+        const float LargerInWide = 1.6f, LargerInPortrait = 1.2f, Head = 350;
         // As much as the longest translations take, so that the button stands in one place, clear of the road.
         const float TwoLines = 118;
         var icon = empty.Icon;
         var scene = column.Node.AddChild("Scene").IgnoreLayout()
-            .Add(new Vista { High = Color.Hex(0x3E1A82), Low = Color.Hex(0xA03CB4), Sun = 0.19f, Horizon = 0.64f, FillsWindow = true });
-        scene.OnlyWide().Node.MoveToBack();
-        empty.Around = scene.Node.AddChild("Around").Magnified(1 / Larger);
+            .Add(new Vista { High = Color.Hex(0x3E1A82), Low = Color.Hex(0xA03CB4), Horizon = 0.64f, FillsWindow = true });
+        scene.Node.MoveToBack();
+        empty.Around = scene.Node.AddChild("Around").Magnified(1 / LargerInWide).OnlyWide();
         icon.Node.Add(new Shadow { Color = Palette.Night.WithAlpha(0.5f), Offset = new Vector2(0, -10) });
+        icon.Color = empty.Text.Node.Get<Label>()!.Color = Color.White;
+        empty.Action?.Node.Get<ButtonBody>()!.Candy = Candy.Gold;
+        empty.Text.Node.Prefer(height: TwoLines);
+        (column.Spacing, column.Alignment) = (20, Anchor.Top);
         column.Node.Arranged(() =>
         {
-            icon.Node.Get<Shadow>()!.Enabled = Page.IsWide;
-            icon.Color = Page.IsWide ? Color.White : Palette.FaintText.WithAlpha(0.55f);
-            empty.Text.Node.Get<Label>()!.Color = Page.IsWide ? Color.White : Palette.SoftText;
-            empty.Action?.Node.Get<ButtonBody>()!.Candy = Page.IsWide ? Candy.Gold : Candy.Violet;
-            empty.Text.Node.Prefer(height: Page.IsWide ? TwoLines : -1);
-            column.Spacing = Page.IsWide ? 20 : 28;
-            column.Node.LocalScale = new Vector3(Page.IsWide ? Larger : 1);
-            float height = Screen.Height / Larger;
-            scene.Place(Anchor.Centre, 0, 0, Page.Area.Width / Larger, height);
+            // A portrait page has its tabs below the head.
+            (float larger, scene.Sun) = Page.IsWide ? (LargerInWide, 0.19f) : (LargerInPortrait, 0.34f);
+            column.Node.LocalScale = new Vector3(larger);
+            float height = Screen.Height / larger;
+            scene.Place(Anchor.Centre, 0, 0, Page.Area.Width / larger, height);
             scene.Middle = (Page.Area.Center.X - Page.Window.Left) / Page.Window.Width;
-            (scene.Size, scene.Head) = (330 / Larger, Head / Larger);
+            (scene.Size, scene.Head) = (330 / larger, Head / larger);
 
             // The icon stands in the sun, however much is said below it.
             float sun = height / 2 - scene.Sun * height;
-            column.Alignment = Page.IsWide ? Anchor.Top : Anchor.Centre;
-            column.Padding = new Insets(0, Page.IsWide ? column.Node.Rect.Height / 2 - sun - icon.Node.Rect.Height / 2 : 0, 0, 0);
+            column.Padding = new Insets(0, column.Node.Rect.Height / 2 - sun - icon.Node.Rect.Height / 2, 0, 0);
         });
     }
 }
