@@ -5,7 +5,10 @@ public sealed class OwnMusicRow : Component
 {
     static readonly ShapeFill Ground = ShapeFill.Vertical(Color.Hex(0xFF7FB0), Color.Hex(0x8A45F0));
 
+    const float VideoWidth = 320;
+
     Button whole = null!, import = null!, importForVideo = null!;
+    Captioned look = null!;
 
     public static OwnMusicRow AddTo(Node parent)
     {
@@ -16,8 +19,10 @@ public sealed class OwnMusicRow : Component
         return row.Node.Add(new OwnMusicRow
         {
             whole = row.Node.PivotAt(Anchor.Centre).Pressable(),
+            look = row,
             import = row.RowButton("UploadBtn", Candy.Violet, null, "plus"),
-            importForVideo = row.RowButton("UploadAdBtn", Candy.Violet, null, "film-slate"),
+            importForVideo = row.Node.CandyButton("UploadAdBtn", Candy.Violet, "ID_WATCH_AD", "film-slate", TextStyle.Button.Sized(34))
+                .Place(Anchor.Right, -30, -6, VideoWidth, 112),
         });
     }
 
@@ -26,6 +31,9 @@ public sealed class OwnMusicRow : Component
         bool costsVideo = MainMenuUIScreen.ImportCostsVideo;
         importForVideo.Node.Active = costsVideo && NetworkUtils.IsConnected;
         import.Node.Active = !importForVideo.Node.Active;
+        float end = importForVideo.Node.Active ? VideoWidth + 50 : 236;
+        look.Title.Stretch(192, 36, end, 88);
+        look.Detail.Stretch(192, 98, end, 46);
 
         // Off line it only says that this works online, but the price is the same.
         import.Node.Get<ButtonBody>()!.Icon!.Sprite = Icon.Named(costsVideo ? "film-slate" : "plus");
