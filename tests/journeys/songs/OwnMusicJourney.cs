@@ -74,6 +74,8 @@ public class OwnMusicJourney
 
             // The next one costs a video, but only once, however often the player looks and goes away again.
             game.ScrollTo("UploadAdBtn");
+            game.Wait(0.5);
+            game.Picture("own-for-video");
             game.Tap("UploadAdBtn");
             game.UntilSeen("Autre chose");
             game.Until(() => !AudioPicker.Instance.IsSearching);
@@ -174,9 +176,18 @@ public class OwnMusicJourney
             game.Tap("File0/ImportBtn");
             game.Tap("ContinueImport");
             game.Until(() => Scenes.Find<ImportStrip>()?.Heard >= share);
-            if (share < 0.75f) game.PressBack();
-            else Links.Open("quillon://open?type=openScreen&screen=6");
-            game.Until(() => !game.Shows("ImportPanel"));
+            if (share < 0.75f)
+            {
+                game.PressBack();
+                game.Find("Play");
+                game.ScrollTo("UploadBtn");
+                game.Tap("UploadBtn");
+            }
+            else
+            {
+                Links.Open("quillon://open?type=openScreen&screen=6");
+                game.Until(() => !game.Shows("ImportPanel"));
+            }
         }
         game.Wait(1);
         game.Until(() => !Background.IsBusy);

@@ -178,11 +178,13 @@ public sealed partial class CustomSongsUIScreen : LobbyPage, IListSource
         TellWhy(running);
     }
 
-    /// <summary>The panel was left: by the player, or because the import has ended.</summary>
+    /// <summary>The panel was closed in the middle of an import: by the player, who is back in the lobby then, or with the screen.</summary>
     void GiveUp()
     {
-        import?.GiveUp();
+        if (import is null) return;
+        import.GiveUp();
         import = null;
+        if (ActiveAndEnabled) OnBackKeyPressed();
     }
 
     void TellWhy(SongImport ended)
