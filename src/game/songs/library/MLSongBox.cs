@@ -13,6 +13,8 @@ public sealed class MLSongBox : Component
 
     readonly RawImage[] covers = new RawImage[Cards];
 
+    Node cards = null!;
+
     /// <summary>A tile, and the banner that a landscape window has in its place. Each has its price.</summary>
     (StoreFace Face, Price Cost)[] looks = [];
     FeatureAndGemsPopUp purchases = null!;
@@ -41,18 +43,24 @@ public sealed class MLSongBox : Component
     });
 
     /// <summary>
-    /// They lie as far apart as the banner is long, and are so large that much of each shows. One without a cover lies face down.
+    /// They lie as far apart as the banner is long, and are so large that much of each shows. Where the banner is high, they lie below
+    /// the title.
     /// </summary>
+    /// <param name="banner">Its size.</param>
+    public void SpreadCards(Vector2 banner)
+    {
+        const float LeastStep = 0.55f, Side = 56;
+        bool isHigh = banner.Y > LibraryShelves.BoxHeight;
+        float left = isHigh ? Side : Words, room = banner.X - left - Chest;
+        float size = Math.Min(isHigh ? 1.45f * CardSize : CardSize, room / (1 + (Cards - 1) * LeastStep));
+        cards.Stretch(left + size / 2, 0, Chest + size / 2, 0);
+        foreach (var card in cards.Children) card.LocalScale = new Vector3(size / CardSize);
+    }
+
+    /// <summary>One without a cover lies face down.</summary>
     void AddCards(Node banner)
     {
-        const float LeastStep = 0.55f;
-        var cards = banner.AddChild("Cards");
-        cards.Arranged(() =>
-        {
-            float room = banner.Rect.Width - Words - Chest, size = Math.Min(CardSize, room / (1 + (Cards - 1) * LeastStep));
-            cards.Stretch(Words + size / 2, 0, Chest + size / 2, 0);
-            foreach (var card in cards.Children) card.LocalScale = new Vector3(size / CardSize);
-        });
+        cards = banner.AddChild("Cards");
         for (int i = Cards - 1; i >= 0; i--)
         {
             var card = cards.Box($"Card{i}", Palette.Violet, CardRadius).Shadowed().Node;
