@@ -7,13 +7,8 @@ public static class NoSongsSlotPopup
     public static bool CountsSlots => UserStates.Read<UserProfileState>().userVenue >= Constants.slotCount_DisplayUnlockLevel
         && UserStates.Read<SongsCollectionState>().HasSongsToGet;
 
-    /// <summary>Whether the song takes a slot when it is bought. What is on offer for a while, as the song of the day, does not.</summary>
-    public static bool Concerns(SongItem song) => CountsSlots && song.productInfo is not { endTimeStamp: > 0 };
-
     /// <summary>The next song would need a slot, and none is left.</summary>
     public static bool IsDue => CountsSlots && UserStates.Read<UserProfileState>().SongSlot < 1;
-
-    public static bool IsMissingFor(SongItem song) => IsDue && Concerns(song);
 
     public static void Show() => Shortage.Ask(
         new("ID_POP_TITLE_SONGSLOT", "ID_POP_DES_NOSLOTSAVAILABLE"), InfoIconType.NoSongSlots, "ID_STORE_GETSLOT", GetSlots);

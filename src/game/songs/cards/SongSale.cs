@@ -17,7 +17,7 @@ public static class SongSale
         Component card, SongItem song, CurrencyType currency, Action<bool> bought, Action<int> watched, Action<SaleEnd> failed,
         bool isFromEvent = false, Action<int>? tooLittle = null)
     {
-        if (!SongSelectionUIScreen.CheckSongUnlock(song))
+        if (BarrierOf(song) == SongBarrier.Level)
         {
             failed(SaleEnd.Locked);
             TellLevel(song);
@@ -28,7 +28,7 @@ public static class SongSale
         {
             SongId = song.songId,
             IsFromEvent = isFromEvent,
-            TakesSlot = !isFromEvent && NoSongsSlotPopup.Concerns(song),
+            TakesSlot = !isFromEvent && TakesSlot(song),
             Sold = _ =>
             {
                 ClaimSong(song);
@@ -86,16 +86,26 @@ public static class SongSale
         price.Node.Active = offer is not null;
         if (offer is not var (currency, now)) return false;
         price.Show(currency, now, song.productInfo!.priceMap![$"{currency}"]);
-        if (SongSelectionUIScreen.CheckSongUnlock(song)) price.AddSlot(song);
-        else price.Amount.Show("ID_SONG_ANDLOCK", price.Amount.Node.Get<Label>()!.Text);
+        price.ShowBarrier(BarrierOf(song));
         price.Button!.Wait(Sale.IsUnderWay(song.productInfo));
         return true;
     }
 
-    /// <summary>Names the slot in a price that is shown already, if the song takes one and the player has none left.</summary>
-    public static void AddSlot(this Price price, SongItem song)
+    /// <summary>What the player lacks for the song, besides its price.</summary>
+    public static SongBarrier BarrierOf(SongItem song) =>
+        !SongSelectionUIScreen.CheckSongUnlock(song) ? SongBarrier.Level
+        : TakesSlot(song) && NoSongsSlotPopup.IsDue ? SongBarrier.Slot
+        : SongBarrier.None;
+
+    /// <summary>Whether the song takes a slot when it is bought. What is on offer for a while, as the song of the day, does not.</summary>
+    public static bool TakesSlot(SongItem song) => NoSongsSlotPopup.CountsSlots && song.productInfo is not { endTimeStamp: > 0 };
+
+    /// <summary>Adds to a price that is shown already what else is lacking.</summary>
+    public static void ShowBarrier(this Price price, SongBarrier barrier)
     {
-        if (NoSongsSlotPopup.IsMissingFor(song)) price.Amount.Show("ID_SONG_ANDSLOT", price.Amount.Node.Get<Label>()!.Text);
+        if (barrier == SongBarrier.None) return;
+        price.Amount.Show(
+            barrier == SongBarrier.Level ? "ID_SONG_ANDLOCK" : "ID_SONG_ANDSLOT", price.Amount.Node.Get<Label>()!.Text);
     }
 
     /// <summary>The same on a button that leads to the song.</summary>
@@ -105,7 +115,7 @@ public static class SongSale
     public static bool MayOffer(SongItem song)
     {
         if (!NetworkUtils.IsConnected) Constants.ShowNotAvailable(null);
-        else if (!SongSelectionUIScreen.CheckSongUnlock(song)) TellLevel(song);
+        else if (BarrierOf(song) == SongBarrier.Level) TellLevel(song);
         else return true;
         return false;
     }

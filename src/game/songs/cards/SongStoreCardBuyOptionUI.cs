@@ -25,11 +25,12 @@ public sealed class SongStoreCardBuyOptionUI : Component
         }
     }
 
-    /// <summary>Names the slot in the price, if one is missing. Beside that a card has no room for a second price.</summary>
-    public void AddSlot(SongItem song)
+    /// <summary>A lock stands above. A slot is named in the price, and beside that a card has no room for a second one.</summary>
+    public void ShowBarrier(SongBarrier barrier)
     {
-        if (!NoSongsSlotPopup.IsMissingFor(song)) return;
+        ShowLockIcon = barrier == SongBarrier.Level;
+        if (barrier != SongBarrier.Slot) return;
         foreach (var price in Tile.Prices[1..]) price.Node.Active = false;
-        Tile.Prices[0].AddSlot(song);
+        Tile.Prices[0].ShowBarrier(barrier);
     }
 }

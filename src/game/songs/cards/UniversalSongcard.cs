@@ -153,7 +153,7 @@ public sealed partial class UniversalSongcard : Component
         if (Cachesongitem?.productInfo is { } product)
         {
             songStoreCardBuyOptionUI?.UpdatePriceMapForSongCardUI(product.priceMap, product.salePriceMap);
-            if (IsWithinReach) songStoreCardBuyOptionUI?.AddSlot(Cachesongitem);
+            songStoreCardBuyOptionUI?.ShowBarrier(SongSale.BarrierOf(Cachesongitem));
         }
         else Lyr.Log.Error("Carditem OR productinfo is null in the songdetails");
     }
@@ -234,7 +234,6 @@ public sealed partial class UniversalSongcard : Component
         if (songStoreCardBuyOptionUI is not { } offer) return;
         offer.ToggleBuyOption = true;
         UpdatePrice();
-        offer.ShowLockIcon = !IsWithinReach;
     }
 
     /// <summary>The badge tells how long the offer lasts; a song whose offer is over is dark and has no price.</summary>
