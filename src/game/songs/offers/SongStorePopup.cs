@@ -14,7 +14,7 @@ public sealed partial class SongStorePopup : Component
 
     SongItem currentSongItem = new();
     string eventId = "";
-    bool isBuying;
+    bool isBuying, isPlaying;
 
     /// <summary>How many more can be watched today, once that is known.</summary>
     int? videosLeft;
@@ -69,7 +69,7 @@ public sealed partial class SongStorePopup : Component
         dialog.Closed += preview.Stop;
         soldPanel.Dialog.Closed += () =>
         {
-            if (!IsForEvent && !SongCard.playbuttonclickForMainCard) WayOut.ToSong(currentSongItem.songId);
+            if (!IsForEvent && !isPlaying) WayOut.ToSong(currentSongItem.songId);
         };
     }
 
@@ -95,7 +95,7 @@ public sealed partial class SongStorePopup : Component
 
     void PopulateCurrencyButtons()
     {
-        songSlots.Active = !IsForEvent && NoSongsSlotPopup.Concerns(currentSongItem);
+        songSlots.Active = !IsForEvent && SongSale.TakesSlot(currentSongItem);
         noSongSlotsSection.Active = songSlots.Active && NoSongsSlotPopup.IsDue;
         currencyUnlockSection.Active = !noSongSlotsSection.Active;
 
@@ -220,12 +220,13 @@ public sealed partial class SongStorePopup : Component
         APIManager.instance.CurrentSongCover = cover;
         HUDScreenUI.instance.OrNull()?.SetLoadigScreenLogo(cover);
         CloseSongStorePopup();
+        isPlaying = false;
         soldPanel.Show(cover, SongTitles.TitleOf(currentSongItem), play: Play);
     }
 
     void Play()
     {
         if (IsForEvent) SongPlay.StartForEvent(currentSongItem, eventId);
-        else SongCard.playbuttonclickForMainCard = SongPlay.Start(currentSongItem);
+        else SongCard.playbuttonclickForMainCard = isPlaying = SongPlay.Start(currentSongItem);
     }
 }
