@@ -148,7 +148,7 @@ public sealed partial class CustomSongsUIScreen : LobbyPage, IListSource
         if (!NetworkUtils.IsConnected)
         {
             importPanel.Close();
-            Tell("ID_POP_UPLOADFAIL", "ID_POP_FEATURENOTAVAILABLEOFFLINE", InfoIconType.NoInternet);
+            TellOffline();
             return;
         }
         import = new SongImport(chosen!);
@@ -197,11 +197,15 @@ public sealed partial class CustomSongsUIScreen : LobbyPage, IListSource
             case SongImport.End.WrongLength:
                 Tell("ID_OWN_FAILED", "ID_OWN_LENGTH", arguments: [Clock(Constants.minCustomLength), Clock(Constants.maxCustomLength)]);
                 break;
-            case SongImport.End.Offline: Tell("ID_POP_UPLOADFAIL", "ID_POP_FEATURENOTAVAILABLEOFFLINE", InfoIconType.NoInternet); break;
+            case SongImport.End.Offline: TellOffline(); break;
             case SongImport.End.Refused: Constants.ShowNetworkError(null, ended.Answer); break;
         }
     }
 
-    static void Tell(string title, string message, InfoIconType icon = InfoIconType.fileNotSupported, object?[]? arguments = null) =>
-        Constants.ShowError(new UIPopUPEvent(title, message, cancelEvent: null, messageParam: arguments), icon);
+    /// <summary>No file can be imported now, so this leads back to the lobby.</summary>
+    void TellOffline() => Constants.ShowError(
+        new UIPopUPEvent("ID_POP_UPLOADFAIL", "ID_POP_FEATURENOTAVAILABLEOFFLINE", OnBackKeyPressed), InfoIconType.NoInternet);
+
+    static void Tell(string title, string message, object?[]? arguments = null) => Constants.ShowError(
+        new UIPopUPEvent(title, message, cancelEvent: null, messageParam: arguments), InfoIconType.fileNotSupported);
 }
