@@ -178,7 +178,7 @@ public class SongCardJourney
         var next = SongCards.Catalogue.FindLast(song => !song.owned && song.isSongUnlocked)!;
         over.productInfo!.endTimeStamp = 1;
         var card = Tiled(SongCards.Page(), "Song", TileSize.Third).At(40, 40).Fill(over, Cardtype.songStoreItemcard);
-        game.UntilSeen("Offer over");
+        game.UntilSeen("Song Expired");
         int offers = 0;
         Utils.EM.AddListener<AppEvents.OpenSongStorePopupEvent>(_ => offers++);
         game.Tap(card.Node.Name);
@@ -190,6 +190,6 @@ public class SongCardJourney
         game.Tap(card.Node.Name);
         game.Wait(0.5);
         Assert.Equal((false, 1, next), (card.SongExpired, offers, card.Cachesongitem));
-        Assert.False(game.Sees("Offer over"));
+        Assert.False(game.Sees("Song Expired"));
     }));
 }

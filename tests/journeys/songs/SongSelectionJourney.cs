@@ -248,7 +248,7 @@ public class SongSelectionJourney
         game.Wait(1);
         game.Picture("song-store-sale");
         game.PressBack();
-        game.UntilSeen("Offer over");
+        game.UntilSeen("Song Expired");
         game.Wait(1);
         game.Tap($"Song {ids[1]}");
         game.Wait(1);
@@ -263,7 +263,7 @@ public class SongSelectionJourney
         game.Tap("All Songs");
         game.Find($"Song {ids[1]}");
         game.Wait(1);
-        Assert.False(game.Sees("Offer over"));
+        Assert.False(game.Sees("Song Expired"));
 
         // The server's clock stands still, or on a slow machine it could set the game's beyond the offer's end.
     }, new() { Server = server => server with { Clock = new StoppedClock { Now = JourneyClock.Now } } }));

@@ -74,7 +74,7 @@ public sealed class SongSelectionButton : Component
         Timer.CountTo(availablityTime, () =>
         {
             SongButton.Interactable = false;
-            ShowTimer("ID_SONG_OFFEROVER");
+            ShowTimer("ID_SONG_EXPIRED");
         });
     }
 

@@ -87,7 +87,7 @@ public sealed class SongUnlockUI_BaseScreenUI : Component
 
     void Expire()
     {
-        TimerText.Label.Node.Get<UITextLocalize>()!.Show("ID_SONG_OFFEROVER");
+        TimerText.Label.Node.Get<UITextLocalize>()!.Show("ID_SONG_EXPIRED");
         BuyButton.Button!.Interactable = false;
     }
 
