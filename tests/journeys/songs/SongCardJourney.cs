@@ -40,7 +40,7 @@ public class SongCardJourney
         game.Picture("song-cards");
 
         // Only the sale has an end and an old price. The gift is simply free.
-        Assert.Single(page.AllInChildren<Label>(hiddenToo: false), label => label.Text.Contains("left"));
+        Assert.Single(page.AllInChildren<Label>(hiddenToo: false), label => label.Text.Contains("Expires"));
         Assert.Single(page.AllInChildren<UI.Kit.Price>(hiddenToo: false), price => price.OldAmount.Node.Active);
 
         page = SongCards.Page();

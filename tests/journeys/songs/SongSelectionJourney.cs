@@ -344,6 +344,14 @@ public class SongSelectionJourney
         game.Wait(1.5);
         game.Picture("store-slots");
 
+        // Where the server has them not shown, the search field stands in their place.
+        Constants.isSongSlotDisplay = false;
+        game.Tap("SongColl_grp");
+        game.Wait(1);
+        game.Picture("songs-search-first");
+        Assert.True(game.Shows("Search") && !game.Shows("SongSlotScrollPanel"));
+        game.PressBack();
+        game.Until(() => !game.Shows("Search"));
     }));
 
     [Fact]

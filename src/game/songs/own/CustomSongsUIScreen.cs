@@ -178,7 +178,9 @@ public sealed partial class CustomSongsUIScreen : LobbyPage, IListSource
         TellWhy(running);
     }
 
-    /// <summary>The panel was closed in the middle of an import: by the player, who is back in the lobby then, or with the screen.</summary>
+    /// <summary>
+    /// The panel has closed. In the middle of an import that was the player, whom it leads back to the lobby, or the end of the screen.
+    /// </summary>
     void GiveUp()
     {
         if (import is null) return;

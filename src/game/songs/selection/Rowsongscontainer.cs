@@ -23,12 +23,14 @@ public sealed class Rowsongscontainer : Component
     /// </summary>
     public static Vector2 SizeIn(Vector2 room, bool isOwn)
     {
+        // The height is a share of the width: below the cover there are only a few words.
         const float Widest = 1560, Highest = 1.6f, LeastScale = 0.88f;
         float width = Math.Min(Widest, room.X), beside = width - LeastScale * UsualSize(isOwn).X;
         var size = new Vector2(width, Math.Min(room.Y, HasWordsBeside(new(width, room.Y)) ? beside : Highest * width));
         return ScaleOf(isOwn, size) < LeastScale ? default : size;
     }
 
+    /// <summary>A card that is a little wider than high passes for square.</summary>
     static bool HasWordsBeside(Vector2 size) => size.X > 1.06f * size.Y;
 
     /// <summary>How much larger than on a portrait page all is that stands on a card of that size.</summary>

@@ -9,7 +9,8 @@ namespace Quillon;
 [Screen(MainMenuScreenType.SongSelectionPanel)]
 public sealed partial class SongSelectionUIScreen : BaseScreenUI<MainMenuScreenType>
 {
-    bool IsSearching => searchHead.Active;
+    /// <summary>Where slots are not shown, the field stands in the head all the time.</summary>
+    bool IsSearching => searchHead.Active && (Constants.isSongSlotDisplay || searchbar.Text != "");
 
     public override void OnClick(Button button)
     {
@@ -102,7 +103,7 @@ public sealed partial class SongSelectionUIScreen : BaseScreenUI<MainMenuScreenT
 
     void SearchCloseAnim()
     {
-        (titleHead.Active, searchHead.Active) = (true, false);
+        (titleHead.Active, searchHead.Active) = (Constants.isSongSlotDisplay, !Constants.isSongSlotDisplay);
         searchbar.Text = "";
     }
 

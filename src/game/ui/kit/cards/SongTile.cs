@@ -40,7 +40,7 @@ public sealed class SongTile : Component
     /// <summary>Only on a wide tile: the song's colour beside the cover.</summary>
     public Shape? Wash;
 
-    /// <summary>Behind the cover.</summary>
+    /// <summary>Behind the cover. It is seen where words stand beside that.</summary>
     internal Shape Ground = null!;
 
     bool hasWordsBeside;
@@ -74,7 +74,7 @@ public sealed class SongTile : Component
         var title = Title.Node.Rect;
         float foot = aboveLine ? LineHeight : Foot;
         title.AnchoredPosition = title.AnchoredPosition with { Y = foot };
-        Art.Fill = !hasWordsBeside ? Cards.Foot((foot + title.Height) / Node.Rect.Height) : null;
+        Art.Fill = hasWordsBeside ? null : Cards.Foot((foot + title.Height) / Node.Rect.Height);
     }
 
     /// <summary>For a tile that is much wider than high: the cover stands at its left end, and the words beside it.</summary>
