@@ -219,6 +219,7 @@ public sealed class HostTests : IDisposable
     [InlineData("journey.jsonc", "\"DIAMONDS\"", "\"DIAMOND\"", "\"DIAMOND\"")]
     [InlineData("store.jsonc", "\"id\": 3002", "\"id\": 3001", "3001")]
     [InlineData("store.jsonc", "\"BALL_2008\": 1", "\"BALL_2009\": 1", "BALL_2008")]
+    [InlineData("store.jsonc", "\"GEMS\": ", "\"GEM\": ", "\"GEM\"")]
     [InlineData("events.jsonc", "COMPLETELY_PLAYED", "SWIPE_TILES", "SWIPE_TILES")]
     [InlineData("rewards.jsonc", "\"DIAMONDS\": 8", "\"COINS\": 8", "COINS")]
     public async Task A_faulty_economy_is_named_and_nobody_is_left_waiting(

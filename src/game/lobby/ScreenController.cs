@@ -10,15 +10,9 @@ public sealed class ScreenController : Component
 {
     public static ScreenController? instance;
 
-    static readonly MainMenuScreenType[] screens =
-    [
-        MainMenuScreenType.MainMenuPanel, MainMenuScreenType.DiscoveryPanel, MainMenuScreenType.SongSelectionPanel,
-        MainMenuScreenType.HubPanel, MainMenuScreenType.Leaderboard, MainMenuScreenType.Store,
-    ];
-
     SongPreview preview = null!;
 
-    public void ToggleScreens(int ind) => Utils.EventSync(new UIScreenEvent((int)screens[ind]));
+    public void ToggleScreens(int ind) => Utils.EventSync(new UIScreenEvent((int)HUDScreenUI.instance!.buttonOrder[ind]));
 
     /// <summary>Lets a song be heard in place of what plays. Without a connection it stays silent.</summary>
     public void PlaySong(SongDetails song)

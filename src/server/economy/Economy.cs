@@ -154,6 +154,14 @@ sealed partial class Economy
         if (named.Except(known).FirstOrDefault() is { } unknown)
             throw new InvalidDataException($"The economy names \"{unknown}\", which does not exist.");
 
+        IEnumerable<Price?> prices =
+        [
+            .. Products.SelectMany(product => new[] { product.Price, product.Sale }), .. Store.SongPrices.Values,
+            .. Messages.Notifications.Select(notification => notification.Price),
+        ];
+        if (prices.OfType<Price>().SelectMany(price => price.Keys).Except([Price.Gems, Price.Coins, Price.Ads]).FirstOrDefault() is { } money)
+            throw new InvalidDataException($"Nobody can pay in \"{money}\".");
+
         if (Products.FirstOrDefault(product => product.Gives.Count > 1 && !product.Price.ContainsKey(Price.Gems)) is { } bundle)
             throw new InvalidDataException($"The bundle {bundle.Id} costs no gems.");
 

@@ -67,6 +67,9 @@ public sealed partial class HUDScreenUI : BaseScreenUI<MainMenuScreenType>
             case "Store_grp": OnStore(button); break;
             case "CloseTutCoins": OnCloseTutCoins(); break;
             case "CloseLogin": OnCloseLogin(); break;
+            default:
+                if (Array.IndexOf(buttonList, button) is var index and >= 0) Open(buttonOrder[index], button);
+                break;
         }
     }
 
