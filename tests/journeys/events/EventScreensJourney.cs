@@ -119,7 +119,7 @@ public sealed class EventScreensJourney
         game.Until(() => game.Shows($"DailyEvent_{today}"), 20);
         game.Wait(1);
         game.Picture("results-event-again");
-        Assert.Equal(("Finish songs", $"2/{songs}"),
+        Assert.Equal(("Finish songs", "Claim"),
             (game.TextOf("Grand_Price_Banner/Detail"), game.TextOf("Grand_Price_Banner/Action")));
     }));
 

@@ -116,19 +116,17 @@ public sealed class DailyEventProgressDialog : Component, IEventProgressDialog
     }
 
     /// <summary>
-    /// Ready once no section is left to be done, and something is left to be collected. Until then it says what is to be done, and
-    /// how far that is.
+    /// Ready once no section is left to be done, and something is left to be collected. Until then it says what is to be done.
     /// </summary>
     void ShowGrandPrize()
     {
         var rewards = sections.Select(section => section.Reward).OfType<EventRewardsPojo>().ToList();
         bool isTaken = rewards.Count > 0 && rewards.TrueForAll(reward => reward.rewardStatus == EventRewardStatus.CLAIMED);
         bool isDone = rewards.Count > 0 && rewards.TrueForAll(reward => reward.rewardStatus != EventRewardStatus.INPROGRESS);
-        var (done, total) = baseEventData.CountTasks();
         string? task = baseEventData.currentTaskGroup?.taskGroupSubTasks.FirstOrDefault()?.taskData.elementKey;
         grandPrizeBanner.Detail.Show(isDone ? "ID_EVENTS_GRANDPRIZETEXT" : task ?? "");
         grandPrizeBanner.Action.Interactable = isDone && !isTaken;
-        grandPrizeBanner.Action.Show(isTaken ? "ID_GIFTS_YOURS" : isDone ? "ID_REWARDS_CLAIM" : $"{done}/{total}");
+        grandPrizeBanner.Action.Show(isTaken ? "ID_REWARDS_CLAIMED" : "ID_REWARDS_CLAIM");
     }
 
     void CollectRewards()
