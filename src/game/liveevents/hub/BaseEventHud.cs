@@ -12,10 +12,12 @@ public abstract class BaseEventHud : Component
     /// <summary>Shown while nothing runs.</summary>
     public Node commingSoon = null!;
 
+    /// <summary>Stands there until the server's picture of what comes has been fetched.</summary>
+    public Image commingSoondefault = null!;
+
     public RawImage commingSoonImg = null!;
 
-    /// <summary>Says what comes. One for each kind of window.</summary>
-    public UITextLocalize[] UnlocksAtLvl = [];
+    public UITextLocalize UnlocksAtLvl = null!;
 
     /// <summary>Shown while the events are being loaded for the first time.</summary>
     public Node loading = null!;
@@ -120,11 +122,9 @@ public abstract class BaseEventHud : Component
     void ShowComingSoon()
     {
         // Only the stored answer has the picture's address, and not the events that are made of it.
-        ImageHelper.SetImage(UserStates.Read<LiveEventsState>().eventsInfo?.attributes?.FirstOrDefault()?.value, commingSoonImg);
-        foreach (var text in UnlocksAtLvl)
-        {
-            if (Constants.eventUnlocksAt == -1) text.Show("ID_COMINGSOON");
-            else text.Show("ID_SONG_UNLOCKSATLEVEL", Constants.eventUnlocksAt);
-        }
+        ImageHelper.SetImage(UserStates.Read<LiveEventsState>().eventsInfo?.attributes?.FirstOrDefault()?.value, commingSoonImg,
+            () => (commingSoonImg.Node.Active, commingSoondefault.Enabled) = (true, false));
+        if (Constants.eventUnlocksAt == -1) UnlocksAtLvl.Show("ID_COMINGSOON");
+        else UnlocksAtLvl.Show("ID_SONG_UNLOCKSATLEVEL", Constants.eventUnlocksAt);
     }
 }

@@ -21,17 +21,21 @@ public sealed class EventHubUIScreen : BaseScreenUI<MainMenuScreenType>
         Node.Backdrop();
         var view = Node.ScrollList("Events", 32).Stretch(top: ListTop);
         var soon = Node.AddChild("ComingSoon").Stretch().Over(PageArea.Page);
-        var nothing = soon.Empty("Nothing", "trophy", "", "ID_PLAY").OnlyWide();
+        var nothing = soon.Empty("Nothing", "trophy", "", "ID_PLAY");
         nothing.Action!.Reacts(0, () => SwitchScreen((int)MainMenuScreenType.MainMenuPanel));
-        var banner = soon.AddChild("Banner").Stretch(Places.Margin, ListTop + Above, Places.Margin).OnlyUpright();
+        var picture = nothing.Icon.Node.Art("Picture", 44).Hidden();
+        nothing.Node.Arranged(
+            upright: () => picture.Place(Anchor.Bottom, 0, 0, 960, 400),
+            wide: () => picture.Place(Anchor.Bottom, 0, 0, 480, 200));
         Node.ScreenHead("Head", "ID_TAB_EVENTS", belowTopBar: true);
 
         var hud = view.Node.Add(new EventHud
         {
             content = view.Content!,
             commingSoon = soon,
-            commingSoonImg = banner.Art("Picture", 80).Band(Anchor.Top, 0, 420),
-            UnlocksAtLvl = [nothing.Text, banner.Words("UnlocksAt", "", TextStyle.Heading.In(Palette.SoftText)).Band(Anchor.Top, -460, 80)],
+            commingSoondefault = nothing.Icon,
+            commingSoonImg = picture,
+            UnlocksAtLvl = nothing.Text,
             loading = Node.Spinner("Loading").Node,
         });
         Node.Arranged(hud.Arrange);
