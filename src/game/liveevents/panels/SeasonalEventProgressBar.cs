@@ -92,10 +92,6 @@ public sealed class SeasonalEventProgressBar : EventProgressBar
         }
         freeReward.Ground.Fill = isSideways ? Bright : Tiles.Teal;
         freeReward.IsLarge = vipReward.IsLarge = isSideways;
-
-        // Larger, a padlock would contradict the word "Free" beside it.
-        if (freeReward.State is RewardState.Locked or RewardState.Shown)
-            freeReward.State = isSideways ? RewardState.Shown : RewardState.Locked;
         progressBar.Fill.FillFrom = isSideways ? FillFrom.Left : FillFrom.Top;
         ShowState(isNext: isSideways && Task == Task.taskGroup.taskGroupSubTasks.Find(task => !task.IsTaskCompleted()));
 
