@@ -53,6 +53,7 @@ public sealed partial class EventEndDialog
         if (reward is null)
         {
             rank_txt.Text = rank < 1 ? "-" : $"{rank}";
+            rankTitle.Node.Active = false;
             Offer("ID_EVENTS_CLOSE");
             return;
         }

@@ -119,6 +119,7 @@ public sealed partial class EventEndDialog : BaseEventDialog
         string id = baseLiveEventData!.eventId!;
         baseLiveEventData.endScreenSeen = true;
         UserStates.Change<LiveEventsState>(state => state.UpdateEventSeenBasedOnEventId(id));
-        Constants.CallApi(new UserEventsInfoRequest { eventId = id, eventEndScreenSeen = true });
+        Constants.CallApi<UserEventsInfoResponse>(new UserEventsInfoRequest { eventId = id, eventEndScreenSeen = true },
+            _ => ServiceBinder.ForceRefreshEventAction?.Invoke());
     }
 }
