@@ -54,8 +54,7 @@ public sealed class LiveEventProgressDialog : Component, IEventProgressDialog
 
     /// <summary>
     /// In a landscape window the tasks are cards, which fill the page side by side: the fewer, the larger. The last is that of the
-    /// reward for all. It reaches the page's foot, and the button stands beside it below the others, until there is nothing left to
-    /// play for.
+    /// reward for all. Below them stands the button, until there is nothing left to play for.
     /// </summary>
     void Arrange()
     {
@@ -73,20 +72,15 @@ public sealed class LiveEventProgressDialog : Component, IEventProgressDialog
         var column = page.Content!.Get<ColumnLayout>()!;
         float line = Page.Window.Width - 2 * Margin;
         int count = 1 + rows.Count;
-        float fitting = line / (count * (LeastWidth + column.Spacing) - column.Spacing);
-        float larger = Math.Clamp(fitting, 1, MostLarger), gap = larger * column.Spacing;
+        float larger = Math.Clamp(line / (count * (LeastWidth + column.Spacing) - column.Spacing), 1, MostLarger);
         column.Padding = column.Padding with { Top = EventPage.Top / larger, Bottom = Margin };
-
-        // So many that they stand in several lines scroll away above the button.
-        bool isOneLine = fitting >= 1;
-        play.Place(Anchor.BottomLeft, Margin, Margin, isOneLine ? line - (line + gap) / count : line, ButtonHeight);
+        play.Place(Anchor.BottomLeft, Margin, Margin, line, ButtonHeight);
         content.Magnified(1.5f);
-        float below = play.Node.Active ? ButtonHeight + gap : 0;
-        page.Stretch(bottom: isOneLine ? 0 : below);
+        page.Stretch(bottom: play.Node.Active ? ButtonHeight + larger * column.Spacing : 0);
         float height = (page.Node.Rect.Height - Margin - EventPage.Top) / larger;
         Enlarged.Fold(page, Math.Max(LeastWidth, Tiles.WidthOf(count, line / larger, column.Spacing)));
-        taskGroupCell.Node.Prefer(height: height).MoveToFront();
-        foreach (var row in rows) row.Node.Prefer(height: isOneLine ? height - below / larger : height);
+        taskGroupCell.Node.MoveToFront();
+        foreach (var card in page.Content.Children) card.Prefer(height: height);
     }
 
     void OnCollected()
