@@ -42,7 +42,7 @@ public sealed class EventHubJourney
             game.Until(() => game.Shows("EventsLeaderBoard/Own"));
             game.Until(() => NetworkUtils.Getglobaltime.ToUniversalTime() > monday.AddSeconds(2));
             clock.Now = monday.AddSeconds(3);
-            game.Until(() => game.TextOf("EventsLeaderBoard/Card/Head/Times/Time/Text") == "Ended");
+            game.Until(() => game.TextOf("EventsLeaderBoard/Card/Head/Times/Time/Text") == "0D:0H:0S");
             game.PressBack();
             game.Until(() => !game.Shows("EventsLeaderBoard"));
 
@@ -110,7 +110,7 @@ public sealed class EventHubJourney
         season.currentTaskGroup!.taskGroupSubTasks[0].TaskProgress = 30_000;
         game.Tap("Events_grp");
         game.Until(() => game.Shows("EventHubUIScreen(Clone)"));
-        Assert.Equal("30,000/40,000", game.TextOf($"EventHubUIScreen(Clone)/Event{id}/ProgressVal"));
+        Assert.Equal("30000/40000", game.TextOf($"EventHubUIScreen(Clone)/Event{id}/ProgressVal"));
         game.Picture("events-hub-played");
         game.Tap($"EventHubUIScreen(Clone)/Event{id}");
         game.Until(() => game.Shows($"SeasonalEvent_{id}"));

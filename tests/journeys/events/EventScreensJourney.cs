@@ -182,9 +182,9 @@ public sealed class EventScreensJourney
             game.Reload();
             Open<LiveEvent>(game);
             game.Tap("AllTasks/Reward/Collect");
-            game.Until(() => game.TextOf("Task/Progress") == "0/1,000,000");
+            game.Until(() => game.TextOf("Task/Progress") == "0/1000000");
             game.Picture("event-next-tasks");
-            Assert.Equal("0/1", game.TextOf("AllTasks/Progress"));
+            Assert.Equal("0/ 1", game.TextOf("AllTasks/Progress"));
 
             // In a wide window the cards reach down to the button, whatever its shape was before.
             foreach (int[] window in (int[][])[[1024, 768], [1920, 1080], new JourneyOptions().Window])

@@ -84,8 +84,7 @@ public sealed partial class EventLeaderBoardScreenUI : Component, IListSource, I
         var times = EventTimeManager.Instance;
         bool ran = isRunning;
         isRunning = times.GetBaseEvent(Live.eventId ?? "")?.CalculateTimeLeftForEvent() >= 0;
-        if (isRunning) timerText.Show(times.GetEventTimeData(Live.eventId!));
-        else timerText.Show("ID_DAILY_EVENT_ENDED");
+        timerText.Show(times.GetEventTimeData(Live.eventId ?? ""));
         if (ran && !isRunning) RefreshEventLeaderBoardData();
     }
 }

@@ -42,9 +42,8 @@ public sealed class EventIntroDialog : BaseEventDialog
         card.Words("Title", skin.dialogTitleKey ?? skin.dialogTitle ?? "", TextStyle.Name.In(Palette.Gold));
         card.Words("Name", data.eventTitleKey ?? data.eventTitle ?? "", TextStyle.Title);
         card.Words("Text", OrElse(skin.eventDescription1Key, "ID_EVENTS_COMPETEAGAINST"), TextStyle.Body);
-        var time = card.Words("Timer", "", TextStyle.Name.Sized(38));
-        var countdown = time.Node.Add(new Countdown { Words = "ID_EVENTS_EVENTSENDIN" });
-        countdown.CountTo(data.eventDownTime);
+        card.Words("Timer", "ID_EVENTS_EVENTSENDIN", TextStyle.Name.Sized(38),
+            Constants.GetTimeLabel(baseEventData!.CalculateTimeLeftForEvent()).TrimEnd());
         card.Banner(skin.backgroundImageUrl);
         AddPrize(card, data);
         AddFreeSongs(card, data);

@@ -75,6 +75,7 @@ public sealed class EventProgressDialog : BaseEventDialog
     {
         var words = pill.Label.Node.Get<UITextLocalize>()!;
         var countdown = pill.Label.Node.Add<Countdown>();
+        if (live.eventData.Traits.IsRace) countdown.Form = BaseEventHudItem.FormatTime;
         countdown.CountTo(live.eventData.eventDownTime, () => words.Show("ID_DAILY_EVENT_ENDED"));
     }
 

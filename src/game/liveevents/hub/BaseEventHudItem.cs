@@ -37,8 +37,8 @@ public abstract class BaseEventHudItem : Component
     bool isInitialized, hasTimer;
     long? secondsShown;
 
-    /// <summary>"4d 6h", "14h 20m", "3m 5s" or "9s".</summary>
-    public static string FormatTime(double seconds) => Constants.GetTimeLabel(seconds).TrimEnd();
+    /// <summary>"4D 6H", "14H 20M", "3M 5S" or "9S".</summary>
+    public static string FormatTime(double seconds) => Constants.GetTimeLabel(seconds).TrimEnd().ToUpperInvariant();
 
     /// <summary>What stands for an event in lists: the task that the player is on, or else how many of all are done.</summary>
     public static (int Done, int Total) CountOf(BaseEvent live, BaseTask? task) =>
@@ -81,7 +81,7 @@ public abstract class BaseEventHudItem : Component
 
         var (done, total) = CountOf(baseEvent, baseTask);
         progressFill?.Value = total > 0 ? (float)done / total : 0;
-        progressText?.Text = $"{Constants.FormatNumbers(done)}/{Constants.FormatNumbers(total)}";
+        progressText?.Text = $"{done}/{total}";
     }
 
     protected override void OnStep()

@@ -17,7 +17,7 @@ public abstract class EventProgressBar : Component
     public virtual void Initialize(BaseTask baseTask, Dictionary<string, List<EventRewardsPojo>> rewards, PassData? passData)
     {
         Task = baseTask;
-        taskProgress.Text = $"{Constants.FormatNumbers(baseTask.TaskProgress)}/{Constants.FormatNumbers(baseTask.TaskTarget)}";
+        taskProgress.Text = $"{baseTask.TaskProgress}/{baseTask.TaskTarget}";
         progressBar.Value = Share;
     }
 

@@ -76,7 +76,7 @@ public sealed class TaskGroupCell : Component
     /// <param name="taken">Called when the player has collected it.</param>
     public void Initilze(int progress, int target, EventRewardsPojo? eventTaskGroupRewards, Action taken)
     {
-        progressTxt.Text = $"{progress}/{target}";
+        progressTxt.Text = $"{progress}/ {target}";
         progressFill.Value = target > 0 ? (float)progress / target : 0;
         reward.Node.Active = eventTaskGroupRewards is not null;
         if (eventTaskGroupRewards is not null) reward.Offer([eventTaskGroupRewards], taken);
