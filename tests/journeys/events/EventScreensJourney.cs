@@ -354,9 +354,9 @@ public sealed class EventScreensJourney
             Assert.True(game.Shows("EventHelp/HowTo"));
             game.Tap("EventHelp/Ok");
             game.Wait(1);
-            Assert.Equal("No rank yet", game.TextOf("Standing/Rank"));
+            Assert.False(game.Shows("Standing/Rank"));
             board.SetResult();
-            game.Until(() => game.TextOf("Standing/Rank").StartsWith("Rank"));
+            game.Until(() => game.Shows("Standing/Rank"));
 
             UniversalSongcard? OnSale() => game.Find("WeeklyEvent_Content(Clone)").AllInChildren<UniversalSongcard>()
                 .Find(card => card.currentcardtype == UniversalSongcard.Cardtype.eventStoreSongCard);

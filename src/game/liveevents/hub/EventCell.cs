@@ -7,7 +7,6 @@ using Lyr.LiveEvents;
 public sealed class EventCell : BaseEventHudItem
 {
     const float PlainHeight = 280, PrizesHeight = 350, Side = 56, Radius = 80;
-    const int MostPrizes = 3;
 
     /// <summary>What stands below an event's name on its poster.</summary>
     const float PosterFoot = 236;
@@ -137,7 +136,7 @@ public sealed class EventCell : BaseEventHudItem
 
     void ShowPrizes(List<LeaderBoardReward> bands)
     {
-        foreach (var band in bands.Take(MostPrizes))
+        foreach (var band in bands.Take(EventPage.MostPrizes))
         {
             var (icon, color, amount) = EventPage.Look(band.rewardData);
             rewardHolder.Pill($"Prize{band.minPosition}", icon, color, $"×{amount}");

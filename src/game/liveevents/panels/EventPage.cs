@@ -15,7 +15,7 @@ static class EventPage
     const float CardRadius = 68;
 
     /// <summary>Bands of places that a race can tell of.</summary>
-    public const int MostPrizes = 4;
+    public const int MostPrizes = 3;
 
     /// <summary>How far below a page's upper edge its first thing stands, which the head covers in a portrait window.</summary>
     public static float Top => Page.IsWide ? 12 : Heads.EventRadius + 30;
@@ -148,7 +148,7 @@ static class EventPage
     }
 
     /// <summary>Whoever comes behind its first place is in it.</summary>
-    public static bool IsOpen(this LeaderBoardReward band) => band.maxPosition is -1 or >= 100_000;
+    public static bool IsOpen(this LeaderBoardReward band) => band.maxPosition == -1;
 
     /// <summary>"1", or "6-20".</summary>
     public static string PlacesText(this LeaderBoardReward band) =>

@@ -14,7 +14,7 @@ public sealed class WeeklyEventProgressDialog : Component, IEventProgressDialog
 
     static readonly Color Navy = Color.Hex(0x1D3A66, 0.6f);
 
-    readonly List<(LeaderBoardReward Band, ContestantDetail Last, (Label Text, Color Ink)[] Texts)> prizes = [];
+    readonly List<(LeaderBoardReward Band, ContestantDetail Last, Shape Ground, (Label Text, Color Ink)[] Texts)> prizes = [];
 
     BaseEvent currentEventData = null!;
     EventWidget widget = null!;
@@ -22,7 +22,7 @@ public sealed class WeeklyEventProgressDialog : Component, IEventProgressDialog
     UITextLocalize leaderboardRankTxt = null!, leaderboardScoreTxt = null!;
     EventStage stage = null!;
     Node race = null!, songColumn = null!, standing = null!;
-    Node[] prizeRows = [];
+    Node? prizeRow;
     List<UniversalSongcard> songCards = [];
     UniversalSongcard? mainCardIns;
     List<string> freeSongIds = [];
@@ -76,9 +76,9 @@ public sealed class WeeklyEventProgressDialog : Component, IEventProgressDialog
         OwnPortrait.AddTo(portrait);
         var board = standing.SecondaryButton("LeaderBoard", "ID_TAB_LEADERBOARD", "ranking", 40);
         board.Reacts(-1, OpenBoard);
-        var words = standing.AddChild("Words");
-        leaderboardRankTxt = words.Words("Rank", "", TextStyle.Name.Left).Band(Anchor.Top, 0, 54);
-        leaderboardScoreTxt = words.Words("Score", "", TextStyle.Small.Sized(34).Left).Band(Anchor.Bottom, 0, 46);
+        var words = standing.Column("Words", 4, Anchor.Left).Node;
+        leaderboardRankTxt = words.Words("Rank", "", TextStyle.Name.Left).Sized(-1, 54);
+        leaderboardScoreTxt = words.Words("Score", "", TextStyle.Small.Sized(34).Left).Sized(-1, 46);
         standing.Arranged(
             upright: () =>
             {
@@ -103,46 +103,40 @@ public sealed class WeeklyEventProgressDialog : Component, IEventProgressDialog
         }
         var bands = (currentEventData.eventData.leaderBoardRewards ?? []).Take(EventPage.MostPrizes).ToList();
         if (!currentEventData.eventData.hasLeaderBoard || bands.Count == 0) return;
-        prizeRows = [AddRow("Prizes"), AddRow("MorePrizes")];
+        var row = race.Row("Prizes", Gap).Sized(-1, PrizeHeight);
+        row.StretchAcross = true;
+        prizeRow = row.Node;
         foreach (var band in bands)
         {
-            var prize = prizeRows[0].Box("Prize", Navy, 44).Flex().Node;
-            prize.Add(new ColumnLayout { Padding = new Insets(12, 0, 12, 0), Alignment = Anchor.Centre });
+            var ground = prizeRow.Box("Prize", Navy, 44).Flex();
+            var prize = ground.Node.Column("Words", 0, Anchor.Centre).Node;
             prize.Words("Places", "ID_EVENTSHELP_REAWARDTXT1", TextStyle.Small.Sized(28), band.PlacesText()).Sized(-1, 36);
             prize.ShowReward(band.rewardData, 52).Sized(-1, 62).Node.Find("Icon")!.Raise();
             var last = ContestantDetail.AddTo(prize).Sized(-1, 48);
-            prizes.Add((band, last, [.. prize.AllInChildren<Label>().Select(text => (text, text.Color))]));
-        }
-
-        Node AddRow(string name)
-        {
-            var row = race.Row(name, Gap).Sized(-1, PrizeHeight);
-            row.StretchAcross = true;
-            return row.Node;
+            prizes.Add((band, last, ground, [.. prize.AllInChildren<Label>().Select(text => (text, text.Color))]));
         }
     }
 
     /// <summary>
-    /// In a landscape window the race stands left of the songs: the player level with the large one, two rows of prizes with the rest.
+    /// In a landscape window the race stands left of the songs: the player level with the large one, the prizes with the rest.
     /// </summary>
     void Arrange()
     {
         const float Large = 2.8f, LineHeight = 184;
-        stage.Arrange([race, songColumn], new(2 * Tiles.WidthOf(1), (songCards.Count - 1 + Large) * LineHeight));
+        int others = songCards.Count - 1;
+        float room = stage.Arrange([race, songColumn], new(2 * Tiles.WidthOf(1), (others + Large) * LineHeight)).Y;
+        float line = (room - others * Gap) / (others + Large);
         Share(standing, Large);
         foreach (var card in songCards) Share(card.Node, card == mainCardIns ? Large : 1);
-        if (prizes.Count == 0) return;
-        foreach (var row in prizeRows) Share(row, 1);
-        foreach (var (i, prize) in prizes.Index())
+        if (prizeRow is null) return;
+        Share(prizeRow, Math.Max(1, (room - Gap) / line - Large));
+        foreach (var (i, (_, last, ground, texts)) in prizes.Index())
         {
-            var ground = prize.Last.Node.Parent!.Get<Shape>()!;
-            ground.Node.SetParent(prizeRows[Page.IsWide ? 2 * i / EventPage.MostPrizes : 0]);
-            var metal = Page.IsWide ? RankRow.MetalOf(i + 1) : null;
-            (ground.Fill, ground.Color) = (metal, metal is not null ? Color.White : Page.IsWide ? Palette.LightGlass : Navy);
-            ground.Edged(Page.IsWide ? 3 : 0, metal is null ? null : Color.White.WithAlpha(0.4f));
-            foreach (var (text, ink) in prize.Texts) text.Color = metal is null ? ink : Palette.DarkText;
+            (ground.Fill, ground.Color) = Page.IsWide ? (RankRow.MetalOf(i + 1), Color.White) : (null, Navy);
+            ground.Edged(Page.IsWide ? 3 : 0, Color.White.WithAlpha(0.4f));
+            last.Node.Parent!.Magnified(Page.IsWide ? 1.7f : 1);
+            foreach (var (text, ink) in texts) text.Color = Page.IsWide ? Palette.DarkText : ink;
         }
-        prizeRows[1].Active = prizeRows[1].ChildCount > 0;
 
         static void Share(Node part, float share) => part.Flex(Page.IsWide ? share : 0);
     }
@@ -152,8 +146,9 @@ public sealed class WeeklyEventProgressDialog : Component, IEventProgressDialog
         string id = currentEventData.eventData.eventID;
         leaderboardData = EventLeaderBoardServerDataManager.Instance.GetEventLeaderBoardServerData(id);
         leaderboardRankTxt.ShowRank(id);
+        leaderboardRankTxt.Node.Active = leaderboardData?.GetPlayerEventLeaderBoardRank() > 0;
         leaderboardScoreTxt.Show("ID_EVENTS_SCORE", Constants.FormatNumbers(leaderboardData?.playerLeaderBoard?.score ?? 0));
-        foreach (var (band, last, _) in prizes)
+        foreach (var (band, last, _, _) in prizes)
             last.SetData(band.IsOpen() ? null : leaderboardData?.GetEventLeaderboardDataOfRank(band.minPosition, band.maxPosition));
     }
 
@@ -190,9 +185,7 @@ public sealed class WeeklyEventProgressDialog : Component, IEventProgressDialog
             songCards.Add(card);
             card.Initializesongcard(song, isPlayable ? Cardtype.eventSongCard : Cardtype.eventStoreSongCard,
                 ImageResolutionType.SongCollectionAlbumArt, currentEventData.eventData.eventID, songItem: song);
-            // One that was never played says by itself that it is new.
-            if (isPlayable && PointsOn(song.songId!) is var points && (points > 0 || song.bestScore > 0))
-                card.songScoreVal = Constants.FormatNumbers(points);
+            card.songScoreVal = Constants.FormatNumbers(PointsOn(song.songId!));
             if (!isMain) continue;
             mainCardIns = card;
             card.Node.MoveToBack();
@@ -221,9 +214,7 @@ public sealed class WeeklyEventProgressDialog : Component, IEventProgressDialog
         ShowStanding();
     }
 
-    /// <summary>
-    /// The player sees once which songs are his and how the race goes, and at another visit hears the first of its songs.
-    /// </summary>
+    /// <summary>The player sees once which songs are his and how the race goes, and hears the first of its songs.</summary>
     IEnumerator Welcome()
     {
         string id = currentEventData.eventData.eventID;
@@ -243,7 +234,7 @@ public sealed class WeeklyEventProgressDialog : Component, IEventProgressDialog
             Prefs.SetInt($"Info_{id}", 1);
             frame.InChildren<EventHelpPanelUIScreen>()?.Open();
         }
-        else if (mainCardIns is { Preview.State: PlayState.idle } && NetworkUtils.IsConnected)
+        if (mainCardIns is { Preview.State: PlayState.idle } && NetworkUtils.IsConnected)
             mainCardIns.SetingPreviewSong(toggleTutorialHighlighter: false);
     }
 }
