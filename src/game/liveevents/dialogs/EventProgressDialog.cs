@@ -1,5 +1,4 @@
 using Quillon;
-using Quillon.UI;
 
 namespace Lyr.LiveEvents;
 
@@ -55,7 +54,7 @@ public sealed class EventProgressDialog : BaseEventDialog
             head.Detail.Node.Active = true;
         }
         page.Arranged(() => page.Stretch(top: head.PageTop));
-        ShowTime(head.Time, live);
+        head.Time.ShowTimeLeft(data);
         AddBalance(head, "CoinBase", EconomyType.COINS);
         AddBalance(head, "DiamondCurrencyBG", EconomyType.DIAMONDS);
         head.Top.HeadButton("CloseButton", "x").Reacts(-1, OnCloseDialog);
@@ -69,14 +68,6 @@ public sealed class EventProgressDialog : BaseEventDialog
             content = template?.Make(page).Get<IEventProgressDialog>());
         content?.Initialize(live, skin, rewards, stored.passDataList ?? []);
         return card;
-    }
-
-    static void ShowTime(Pill pill, BaseEvent live)
-    {
-        var words = pill.Label.Node.Get<UITextLocalize>()!;
-        var countdown = pill.Label.Node.Add<Countdown>();
-        if (live.eventData.Traits.IsRace) countdown.Form = BaseEventHudItem.FormatTime;
-        countdown.CountTo(live.eventData.eventDownTime, () => words.Show("ID_DAILY_EVENT_ENDED"));
     }
 
     /// <summary>It leads to the store, which takes the dialog's place.</summary>

@@ -163,16 +163,14 @@ public sealed class EventActiveLobbyPanel : Component
         live.taskGroups?.SelectMany(group => group.tasks ?? []).FirstOrDefault(task => task.taskId == progress.taskId)?.taskTarget
         ?? int.MaxValue;
 
-    /// <summary>The tier that the player is on, how much of it is done, and the time that is left.</summary>
+    /// <summary>The last tier that the player has begun, how much of it is done, and the time that is left.</summary>
     void ShowSeason(
         LiveEventData live, BaseEvent played, Dictionary<string, List<EventRewardsPojo>>? won, List<TaskProgress> tasks)
     {
         var disc = InstantiateEventInLobby(live, played, won, right);
-        int tier = tasks.FindIndex(task => task.progress < TargetOf(live, task));
-        if (tier < 0) tier = Math.Max(0, tasks.Count - 1);
-        disc.Init(null, tasks.Count == 0 ? 0 : Math.Min(1, (float)tasks[tier].progress / TargetOf(live, tasks[tier])));
-        disc.Init(EventRewards.DueOf(won).Count > 0, tier + 1);
-        disc.CountTo(played.eventData.eventDownTime);
+        disc.Init(null, tasks is [.., var last] ? Math.Min(1, (float)last.progress / TargetOf(live, last)) : 0);
+        disc.Init(EventRewards.DueOf(won).Count > 0, Math.Max(1, tasks.Count));
+        disc.ShowTimeLeft(played.eventData);
     }
 
     EventLobbyPrefab InstantiateEventInLobby(

@@ -1,5 +1,3 @@
-using Quillon.UI;
-
 namespace Lyr.LiveEvents;
 
 /// <summary>The disc of one event in the lobby.</summary>
@@ -59,9 +57,9 @@ public sealed class EventLobbyPrefab : Component
     }
 
     /// <summary>Shows the time that is left in place of what is done.</summary>
-    public void CountTo(DateTime end)
+    public void ShowTimeLeft(EventData live)
     {
         disc.Pill.Node.Active = true;
-        disc.Pill.Label.Node.GetOrAdd<Countdown>().CountTo(end);
+        disc.Pill.ShowTimeLeft(live);
     }
 }

@@ -1,5 +1,6 @@
 using ProductReward;
 using Quillon;
+using Quillon.UI;
 using Reward = ProductReward.RewardData;
 
 namespace Lyr.LiveEvents;
@@ -137,6 +138,15 @@ static class EventPage
         ImageHelper.SetImage(address, picture);
         picture.Node.Words("Text", text ?? "", TextStyle.Heading.Sized(50).Left.Wrapped with { LineSpacing = 1.15f })
             .Stretch(48, 40, 520, 40);
+    }
+
+    /// <summary>Counts down to the event's end, and then says that it is over.</summary>
+    public static void ShowTimeLeft(this Pill pill, EventData live)
+    {
+        var words = pill.Label.Node.Get<UITextLocalize>()!;
+        var countdown = pill.Label.Node.Add<Countdown>();
+        if (live.Traits.IsRace) countdown.Form = BaseEventHudItem.FormatTime;
+        countdown.CountTo(live.eventDownTime, () => words.Show("ID_DAILY_EVENT_ENDED"));
     }
 
     /// <summary>Says where the player stands in a race.</summary>

@@ -76,6 +76,7 @@ public sealed class WeeklyEventProgressDialog : Component, IEventProgressDialog
         OwnPortrait.AddTo(portrait);
         var board = standing.SecondaryButton("LeaderBoard", "ID_TAB_LEADERBOARD", "ranking", 40);
         board.Reacts(-1, OpenBoard);
+        board.Node.Active = currentEventData.eventData.hasLeaderBoard;
         var words = standing.Column("Words", 4, Anchor.Left).Node;
         leaderboardRankTxt = words.Words("Rank", "", TextStyle.Name.Left).Sized(-1, 54);
         leaderboardScoreTxt = words.Words("Score", "", TextStyle.Small.Sized(34).Left).Sized(-1, 46);
