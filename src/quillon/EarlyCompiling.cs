@@ -45,6 +45,12 @@ static class EarlyCompiling
         if (type.IsSubclassOf(typeof(Delegate))) return;
         foreach (var method in type.GetMethods(Own).Concat<MethodBase>(type.GetConstructors(Own)))
             if (!method.IsGenericMethod) Compile(method);
+
+        // The lambdas and routines of a generic class of ours stand in classes of their own, which take the same types.
+        if (!type.IsConstructedGenericType || !Ours.Contains(type.Assembly)) return;
+        foreach (var nested in type.GetNestedTypes(Own))
+            if (nested.GetGenericArguments().Length == type.GenericTypeArguments.Length)
+                Compile(nested.MakeGenericType(type.GenericTypeArguments));
     }
 
     static void Compile(MethodBase method)

@@ -60,7 +60,7 @@ public static class Prizes
     static void Polygon(SKCanvas canvas, SKPaint paint, ReadOnlySpan<Vector2> corners)
     {
         using var builder = new SKPathBuilder();
-        builder.AddPoly([.. corners.ToArray().Select(corner => new SKPoint(corner.X, corner.Y))]);
+        builder.AddPoly(Array.ConvertAll(corners.ToArray(), corner => new SKPoint(corner.X, corner.Y)));
         using var path = builder.Detach();
         canvas.DrawPath(path, paint);
     }

@@ -54,13 +54,6 @@ public sealed class EventUIManager : Component
             if (baseEvent is not null) dialog.InitializeDialog(baseEvent, eventRewards);
             Run(Open(dialog));
         }
-
-        // Making it takes as long as drawing it, so each gets a frame.
-        static IEnumerator Open(BaseEventDialog dialog)
-        {
-            yield return null;
-            dialog.OnOpenDialog(null);
-        }
     }
 
     /// <summary>A new dialog, still to be filled and opened; null when the scene has none of the kind.</summary>
@@ -109,6 +102,13 @@ public sealed class EventUIManager : Component
     }
 
     void OnHubLeft(EventTabDisableEvent message) => CloseAllDialogs();
+
+    /// <summary>Making it takes as long as drawing it, so each gets a frame.</summary>
+    static IEnumerator Open(BaseEventDialog dialog)
+    {
+        yield return null;
+        dialog.OnOpenDialog(null);
+    }
 
     static T AddTo<T>(Node root, StateChart motion) where T : BaseEventDialog, new() =>
         root.AddChild(typeof(T).Name).Stretch().Add(new Animator { Chart = motion }).Node.Add(new T()).Hidden();
