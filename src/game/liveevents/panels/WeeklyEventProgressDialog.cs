@@ -12,10 +12,6 @@ public sealed class WeeklyEventProgressDialog : Component, IEventProgressDialog
 {
     const float Gap = 20, PrizeHeight = 168;
 
-    static readonly Color Navy = Color.Hex(0x1D3A66, 0.6f);
-
-    readonly List<(LeaderBoardReward Band, ContestantDetail Last, Shape Ground, (Label Text, Color Ink)[] Texts)> prizes = [];
-
     BaseEvent currentEventData = null!;
     EventWidget widget = null!;
     EventLeaderBoardServerData? leaderboardData;
@@ -23,6 +19,7 @@ public sealed class WeeklyEventProgressDialog : Component, IEventProgressDialog
     EventStage stage = null!;
     Node race = null!, songColumn = null!, standing = null!;
     Node? prizeRow;
+    List<EventPrize> prizes = [];
     List<UniversalSongcard> songCards = [];
     UniversalSongcard? mainCardIns;
     List<string> freeSongIds = [];
@@ -107,15 +104,7 @@ public sealed class WeeklyEventProgressDialog : Component, IEventProgressDialog
         var row = race.Row("Prizes", Gap).Sized(-1, PrizeHeight);
         row.StretchAcross = true;
         prizeRow = row.Node;
-        foreach (var band in bands)
-        {
-            var ground = prizeRow.Box("Prize", Navy, 44).Flex();
-            var prize = ground.Node.Column("Words", 0, Anchor.Centre).Node;
-            prize.Words("Places", "ID_EVENTSHELP_REAWARDTXT1", TextStyle.Small.Sized(28), band.PlacesText()).Sized(-1, 36);
-            prize.ShowReward(band.rewardData, 52).Sized(-1, 62).Node.Find("Icon")!.Raise();
-            var last = ContestantDetail.AddTo(prize).Sized(-1, 48);
-            prizes.Add((band, last, ground, [.. prize.AllInChildren<Label>().Select(text => (text, text.Color))]));
-        }
+        prizes = bands.ConvertAll(band => EventPrize.AddTo(prizeRow, band, bands.IndexOf(band) + 1));
     }
 
     /// <summary>
@@ -129,15 +118,7 @@ public sealed class WeeklyEventProgressDialog : Component, IEventProgressDialog
         float line = (room - others * Gap) / (others + Large);
         Share(standing, Large);
         foreach (var card in songCards) Share(card.Node, card == mainCardIns ? Large : 1);
-        if (prizeRow is null) return;
-        Share(prizeRow, Math.Max(1, (room - Gap) / line - Large));
-        foreach (var (i, (_, last, ground, texts)) in prizes.Index())
-        {
-            (ground.Fill, ground.Color) = Page.IsWide ? (RankRow.MetalOf(i + 1), Color.White) : (null, Navy);
-            ground.Edged(Page.IsWide ? 3 : 0, Color.White.WithAlpha(0.4f));
-            last.Node.Parent!.Magnified(Page.IsWide ? 1.7f : 1);
-            foreach (var (text, ink) in texts) text.Color = Page.IsWide ? Palette.DarkText : ink;
-        }
+        if (prizeRow is not null) Share(prizeRow, Math.Max(1, (room - Gap) / line - Large));
 
         static void Share(Node part, float share) => part.Flex(Page.IsWide ? share : 0);
     }
@@ -149,8 +130,7 @@ public sealed class WeeklyEventProgressDialog : Component, IEventProgressDialog
         leaderboardRankTxt.ShowRank(id);
         leaderboardRankTxt.Node.Active = leaderboardData?.GetPlayerEventLeaderBoardRank() > 0;
         leaderboardScoreTxt.Show("ID_EVENTS_SCORE", Constants.FormatNumbers(leaderboardData?.playerLeaderBoard?.score ?? 0));
-        foreach (var (band, last, _, _) in prizes)
-            last.SetData(band.IsOpen() ? null : leaderboardData?.GetEventLeaderboardDataOfRank(band.minPosition, band.maxPosition));
+        foreach (var prize in prizes) prize.ShowLast(leaderboardData);
     }
 
     void ShowSongs()
