@@ -51,8 +51,8 @@ internal class ScreenFrames(int width, int height) : WindowMeasurement
         MainMenuScreenType[] ids = [.. typeof(QuillonGame).Assembly.GetTypes()
             .Select(type => type.GetCustomAttribute<ScreenAttribute>()?.Id).OfType<MainMenuScreenType>()
             .Where(id => id != MainMenuScreenType.Tutorial).Order()];
-        yield return Wait.Until(() => Scenes.Find<MainMenuUIScreen>() != null && Scenes.Find<LoadingSceneProgress>() == null);
-        yield return Wait.Seconds(3);
+        yield return Memory.ReachMenu();
+        yield return Wait.Seconds(1);
         foreach (var id in ids) yield return Measure($"{id}", () => Switch(id));
 
         yield return Measure("Friends", FriendsUIScreen.Open);

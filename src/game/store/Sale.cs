@@ -6,9 +6,9 @@ using Quillon.AppEvents;
 namespace Quillon;
 
 /// <summary>
-/// The road of every product with a price: the price at the press, the balance or the videos, and the server's word. An answer that
-/// is lost on its way is waited for: the seller hears it when the line is back, and after a restart the goods are simply there. What
-/// is no product has requests of its own: going on after a fall, opening a case early, a message's offer.
+/// The road of most purchases: the price at the press, the balance or the videos, and the server's word. An answer that
+/// is lost on its way is waited for: the seller hears it when the line is back, and after a restart the goods are simply there. Going
+/// on after a fall, opening a case early, the music library, and the offers of messages and new songs have requests of their own.
 /// </summary>
 /// <param name="seller">The card or screen that sells. Once it is gone, only the stored states learn of the purchase.</param>
 public sealed partial class Sale(Component seller, ProductInfo product, CurrencyType currency)

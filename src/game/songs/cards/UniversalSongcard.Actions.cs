@@ -3,7 +3,7 @@ using Quillon.AppEvents;
 
 namespace Quillon;
 
-// What the card does when it is tapped. It sells nothing and opens no screen itself, but asks the showing one.
+// What the card does when it is tapped. It sells nothing itself.
 public sealed partial class UniversalSongcard
 {
     /// <summary>Seconds in which a second thought, such as a press on play, keeps the song from becoming the lobby's.</summary>

@@ -4,8 +4,9 @@ using Quillon.AppEvents;
 using Quillon.UI;
 
 /// <summary>
-/// The question behind every price of a song: for gems, coins or watched videos, while the song can be heard. It opens over
-/// whatever bears the price. A song that was bought can be played at once, or else waits in front in the lobby.
+/// The question behind the price of a song: for gems, coins or watched videos, while the song can be heard. It opens over
+/// whatever bears the price. A song that was bought can be played at once, or else waits in front in the lobby. Only what costs less
+/// for a while is offered by <see cref="SongUnlockUI_BaseScreenUI"/>.
 /// </summary>
 public sealed partial class SongStorePopup : Component
 {

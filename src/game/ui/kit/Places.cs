@@ -60,7 +60,7 @@ public static class Places
     public static Node Arranged(this Node node, Action upright, Action wide) =>
         node.Arranged(() => (Page.IsWide ? wide : upright)());
 
-    /// <summary>Shows a thing in a landscape window only. Nothing else may show or hide it.</summary>
+    /// <summary>Shows a thing in a landscape window only. Nothing else may show or hide it, and it stays as long as its parent.</summary>
     public static Node OnlyWide(this Node node) => Only(node, node, wide: true);
 
     public static T OnlyWide<T>(this T part) where T : Component => Only(part, part.Node, wide: true);
