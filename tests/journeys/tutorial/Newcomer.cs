@@ -43,6 +43,7 @@ sealed class Newcomer(Journey game, Habit habit)
         game.Until(() => TutorialManager.Instance.CurrentStateName != "N/A");
         game.Wait(0.6);
         if (habit == Habit.Skips) game.Tap("TutorialUI(Clone)/Skip");
+        if (habit == Habit.UsesKeys) game.PressBack();
         for (int step = 1; TutorialManager.IsRunning; step++)
         {
             string state = TutorialManager.Instance.CurrentStateName;

@@ -19,10 +19,12 @@ public sealed class TutorialCanvas : Component, IBackKeyTarget
 
     Node? skipButton;
 
-    /// <summary>
-    /// A guided player goes back by no key: the steps would lose their way. Only the tapping practice can be left at any time.
-    /// </summary>
-    public void OnBackKeyPressed() => Quillon.InstructTutorial.Instance.OrNull()?.OnBackKeyPressed();
+    /// <summary>The same as the skip button. The tapping practice, which is made of several tutorials, is left as a whole.</summary>
+    public void OnBackKeyPressed()
+    {
+        if (InstructTutorial.Instance.OrNull() is { } practice) practice.OnBackKeyPressed();
+        else TutorialManager.Instance.ForceEndTutorial();
+    }
 
     public void SetUp(TutorialSetupConfig setup)
     {
