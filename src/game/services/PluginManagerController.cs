@@ -2,6 +2,7 @@ using Lyr;
 using Lyr.GameEvents;
 using PluginEvents.Base;
 using PluginManager.Ads;
+using PluginManager.Social.Analytics;
 using PluginManager.Social.Facebook;
 using PluginManager.Social.GPGS;
 
@@ -13,6 +14,7 @@ public sealed class PluginManagerController : Controller
     AdNetworkProxyController? adNetworkProxyController;
     FacebookProxyController? facebookProxyController;
     GPGSProxyController? gpgsProxyController;
+    AnalyticsProxyController? analyticsProxyController;
 
     /// <summary>Remembers <see cref="PluginInitComplete"/> for whoever comes later: it is sent once a run.</summary>
     public static bool IsInitComplete { get; private set; }
@@ -35,6 +37,8 @@ public sealed class PluginManagerController : Controller
         bus.Listen<DeInitFacebookPlugin>(onDeInitFacebookPlugin, on);
         bus.Listen<InitGPGSPlugin>(onInitGPGSPlugin, on);
         bus.Listen<DeInitGPGSPlugin>(onDeInitGPGSPlugin, on);
+        bus.Listen<InitAnalytics>(onInitAnalytics, on);
+        bus.Listen<DeInitAnalytics>(onDeInitAnalytics, on);
         bus.Listen<GetUserDetails>(onGetUserDetails, on);
         bus.Listen<PluginInitComplete>(_ => IsInitComplete = true, on);
         if (on)
@@ -42,11 +46,13 @@ public sealed class PluginManagerController : Controller
             adNetworkProxyController?.RegisterAdNetworkEvents();
             facebookProxyController?.RegisterEvents();
             gpgsProxyController?.RegisterEvents();
+            analyticsProxyController?.RegisterEvents();
             return;
         }
         adNetworkProxyController?.DeInit();
         facebookProxyController?.DeInit();
         gpgsProxyController?.DeInit();
+        analyticsProxyController?.DeInit();
     }
 
     // At once when it is due: a known player has left the intro by then, and what waits in the bus's queue goes with the scene.
@@ -84,6 +90,17 @@ public sealed class PluginManagerController : Controller
     {
         gpgsProxyController?.DeInit();
         gpgsProxyController = null;
+    }
+
+    void onInitAnalytics(InitAnalytics _)
+    {
+        if (analyticsProxyController is null) (analyticsProxyController = new AnalyticsProxyController()).Init();
+    }
+
+    void onDeInitAnalytics(DeInitAnalytics _)
+    {
+        analyticsProxyController?.DeInit();
+        analyticsProxyController = null;
     }
 
     /// <summary>Of two services the first that knows the player answers.</summary>
