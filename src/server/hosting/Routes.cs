@@ -59,6 +59,9 @@ sealed class Routes(ServerOptions options, string content, Economy economy, Data
             case "" or "/about":
                 path = "/texts/About.txt";
                 break;
+            case "/Games/Quillon/Ads/versionControl_v5.json":
+                path = "/economy/ads.json";
+                break;
         }
 
         if (path.Split('/') is ["", "accounts", var service, .. var rest])

@@ -75,7 +75,7 @@ public class AutomaticAdJourney
         game.ReachMenu();
     }, new()
     {
-        Server = server => server with { Configure = config => (config.lastClosedTimeSpanOpenAd, config.adsConfigUrl) = (5, "") },
+        Server = server => server with { Configure = config => (config.lastClosedTimeSpanOpenAd, config.adsConfigUrl) = (5, "file:///nowhere") },
     }));
 
     [Fact]

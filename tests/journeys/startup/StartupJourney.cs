@@ -182,6 +182,13 @@ public class StartupJourney
     });
 
     [Fact]
+    public void Without_an_address_the_version_document_is_asked_of_the_games_own_host() => Isolated.Run(() => Journey.Play(game =>
+    {
+        game.AllowErrors("Unable to find the ads network config file");
+        game.Until(() => Prefs.Has(BundleVersionChecker.AdNetworksKey));
+    }, new() { Server = server => server with { Configure = config => config.adsConfigUrl = "" } }));
+
+    [Fact]
     public void Under_maintenance_the_splash_never_hands_over_and_its_button_quits() => Isolated.Run(() => Journey.Play(game =>
     {
         game.UntilSeen("We’re working on the game");

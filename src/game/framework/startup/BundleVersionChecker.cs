@@ -16,6 +16,9 @@ public sealed class BundleVersionChecker : Component
     /// <summary>The preference with the last known order of the ad networks.</summary>
     public const string AdNetworksKey = "AdsPriority";
 
+    /// <summary>Where the game's host has the document unless the configuration names another place.</summary>
+    const string BuiltInPath = "/Games/Quillon/Ads/versionControl_v5.json";
+
     /// <summary>The picture for the notice of a newer version. It lies beside the document.</summary>
     const string VERSION_CONTROL_IMAGE = "versionControl_Image.png";
 
@@ -47,9 +50,13 @@ public sealed class BundleVersionChecker : Component
     IEnumerator GetVersionNo()
     {
         yield return Wait.Until(() => AppNetController.IsRemoteUrlFetched);
-        if (string.IsNullOrEmpty(Constants.adsConfigUrl)) yield break;
+        if (Constants.adsConfigUrl is not { Length: > 0 } address)
+        {
+            Log.Error("Unable to find the ads network config file =========");
+            address = new Uri(new Uri(AppNetController.config.configURL), BuiltInPath).AbsoluteUri;
+        }
 
-        using var request = WebRequest.Get(Constants.adsConfigUrl, Patience).Send();
+        using var request = WebRequest.Get(address, Patience).Send();
         yield return request;
         if (!request.Succeeded || Json.Tree(request.Text) is not { } file || file["build"] is not { } build)
         {
@@ -69,11 +76,11 @@ public sealed class BundleVersionChecker : Component
         }
         if (!Json.TryRead($"{build[Device.Platform.ToLowerInvariant()]}", out Info)) yield break;
         var kind = Info.VersionCompare(Device.AppVersion);
-        yield return TellOfUpdate(Info, kind);
+        yield return TellOfUpdate(Info, kind, address);
         if (kind != BundleVersionInfo.UpdateType.FORCEUPDATE) yield return TellWhatComes(Info);
     }
 
-    static IEnumerator TellOfUpdate(BundleVersionInfo info, BundleVersionInfo.UpdateType? kind)
+    static IEnumerator TellOfUpdate(BundleVersionInfo info, BundleVersionInfo.UpdateType? kind, string address)
     {
         var (title, store) = (Constants.UnsupportedTitle ?? "", Constants.UnsupportedPlaystoreURL);
         if (kind == BundleVersionInfo.UpdateType.FORCEUPDATE)
@@ -82,7 +89,7 @@ public sealed class BundleVersionChecker : Component
 
         var question = new UIPopUPEvent(title, info.updateMessage, () => WebPages.Open(store), noEvent: null);
         if (info.loadImage != 0)
-            yield return Illustrate(question, $"{new Uri(new Uri(Constants.adsConfigUrl!), VERSION_CONTROL_IMAGE)}");
+            yield return Illustrate(question, $"{new Uri(new Uri(address), VERSION_CONTROL_IMAGE)}");
         yield return UntilMenuIsFree();
         Constants.ShowPopUPError(question, InfoIconType.QuillonLogo);
     }
