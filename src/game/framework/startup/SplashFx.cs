@@ -1,6 +1,7 @@
 using System.Collections;
 using Lyr;
 using Lyr.GameEvents;
+using Lyr.LiveEvents;
 using Quillon;
 using Quillon.Art;
 
@@ -35,6 +36,9 @@ public sealed class SplashFx : Component
     static void LoadNextScene()
     {
         if (Constants.weUpdatedClientVersion) Utils.EventAsync(new StoreClientVersion());
+
+        // Without events yet: the menu binds another one when it has fetched them.
+        ServiceRegistry.Bind(new LiveEventService());
         Constants.GetPrefab(ManagersPath, CreateManagers);
         Utils.EventAsync(new LoadSceneEvent(nameof(SceneType.Intro), isLoadingSceneRequired: false));
     }

@@ -65,6 +65,7 @@ public sealed partial class ResultUIScreen
     /// <summary>Before the answer, which may come when the next run of the song has begun.</summary>
     void KeepResult()
     {
+        Constants.LastPlayedSongscore = updateScoreRequest.scoreEarned;
         songDetail.Keep(updateScoreRequest);
         if (IsImported) UpdateCustomSongCollection();
         else newStars = songDetail.starsEarned - previousWonStars;

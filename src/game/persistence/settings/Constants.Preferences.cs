@@ -6,6 +6,7 @@ public static partial class Constants
     const string ScrollSpeedKey = "MainMenuScrollSpeed", ScrollVelocityKey = "MaxScrollVelocity";
     const string ScrollDampingKey = "AutoScrollDampingSpeed", DisableLogsKey = "DisableLogs", SlotCountKey = "SlotCount";
     const string NewEventKey = "QL_OnNewEvent", ToolTipKey = "LocalToolTip", SocialIdKey = "QLSocialID";
+    const string _LastPlayedSongscore = "LastPlayedSongscore", reachedTutorial = "reachedTutorial";
 
     public static float MainMenuScrollSpeed
     {
@@ -82,6 +83,15 @@ public static partial class Constants
 
     /// <summary>One digit for each <see cref="ToolTip"/>: 0 not reached, 1 due, 2 finished.</summary>
     public static string ToolTipData { get => Prefs.GetText(ToolTipKey, "1000000000"); set => Prefs.SetText(ToolTipKey, value); }
+
+    public static int LastPlayedSongscore
+    {
+        get => Prefs.GetInt(_LastPlayedSongscore, 0);
+        set => Prefs.SetInt(_LastPlayedSongscore, value);
+    }
+
+    /// <summary>1 once the player has seen the songs of which one is the first to be played.</summary>
+    public static int ReachedTutorial { get => Prefs.GetInt(reachedTutorial, 0); set => Prefs.SetInt(reachedTutorial, value); }
 
     public static string socialId { get => Prefs.GetText(SocialIdKey, ""); set => Prefs.SetText(SocialIdKey, value); }
 

@@ -72,7 +72,8 @@ public sealed partial class NameEntryUI
 
     IEnumerator GoToMainMenu()
     {
-        bool mayChoose = !LocalizationManager.Instance.FTcheckLanguageselected() && NetworkUtils.IsConnected;
+        bool mayChoose = Constants.ReachedTutorial == 0 && !LocalizationManager.Instance.FTcheckLanguageselected()
+            && NetworkUtils.IsConnected;
 
         // The languages come with another answer, which the sign-in's may have overtaken.
         double end = Time.Real + LanguagePatience;

@@ -93,6 +93,7 @@ public sealed partial class TutorialUI : BaseScreenUI<MainMenuScreenType>
         }
         Utils.EventAsync(new GetTutorialClips((known, _, _) => songs = [.. (known ?? []).Where(song => song.tutorialSong)]));
         ShowSongs(songs);
+        Constants.ReachedTutorial = 1;
     }
 
     void OnTutorialCardClicked(string songId)
