@@ -122,6 +122,7 @@ public class StartupJourney
         Assert.False(game.Shows("Bar"));
         game.Wait(3);
         Assert.True(game.Shows("Bar"));
+        game.Until(() => game.Find("StillTrying").Get<CanvasGroup>()!.Alpha == 1, seconds: 6);
         game.Picture("slow-sign-in");
         Headless.Patience = patience;
         late.SetResult();

@@ -9,16 +9,23 @@ public static class LoadingScene
 {
     const float SinkingSeconds = 0.4f, AppearingSeconds = 0.2f;
 
+    /// <summary>Seconds in which nearly every start is over.</summary>
+    const float LongAfter = 5;
+
     /// <summary>The intro shows the same sunset: it goes on, and only what is new appears.</summary>
     static bool GoesOnFromIntro => Scenes.PreviousName == nameof(SceneType.Intro);
 
     public static void Register() => Scenes.Register(nameof(SceneType.Loading), (int)SceneType.Loading, Build);
 
-    /// <summary>The bar at the foot of the road.</summary>
+    /// <summary>The bar at the foot of the road. When it has stood there for long, words below say that the game still tries.</summary>
     internal static Slider AddBar(Node parent)
     {
         var bar = parent.Bar("Bar").Place(Anchor.Bottom, 0, 150, 720, 32);
         bar.Node.Get<Shape>()!.Color = Palette.Edge;
+        var words = bar.Node.Words("StillTrying", "ID_LOADING_LONGER", TextStyle.Body.Sized(38));
+        words.Place(Anchor.Bottom, 0, -142, 1000, 56).Node.Add<CanvasGroup>();
+        var appearing = new MotionClip().Track("", Channel.GroupAlpha, (0, 0), (LongAfter, 0), (LongAfter + AppearingSeconds, 1));
+        words.Node.Add(new ClipPlayer { Clips = { ["In"] = appearing }, PlayWhenShown = "In", InRealTime = true });
         return bar.Node.Add(new Slider { Bar = bar.Fill.Node, Interactable = false });
     }
 
