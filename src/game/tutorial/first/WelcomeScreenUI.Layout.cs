@@ -6,11 +6,16 @@ public sealed partial class WelcomeScreenUI
 {
     const string NextButton = "NextBtn";
 
-    /// <summary>How much higher than at the start-up the road lies: the words need the room below it.</summary>
-    const float Lift = 400;
+    /// <summary>How much higher than at the start-up the road lies where the words need the room below it.</summary>
+    const float MostLift = 400;
 
-    /// <summary>What the sky is high.</summary>
-    const float Sky = Sunset.Horizon - Lift;
+    /// <summary>What words, dots and button take together.</summary>
+    const float WordsWidth = 1080, WordsHeight = 660;
+
+    /// <summary>What sun and notes take of a landscape window's middle.</summary>
+    const float SunWidth = 760;
+
+    const int LastSlide = 2;
 
     const float LogoScale = 0.55f, LogoTop = 140;
 
@@ -23,46 +28,79 @@ public sealed partial class WelcomeScreenUI
     PageDots dots = null!;
     Button next = null!;
 
+    /// <summary>In a landscape window the words stand beside the road.</summary>
+    static float Lift => Page.IsWide ? 80 : MostLift;
+
+    /// <summary>How far from the middle that is, on the left, and on the right the prizes.</summary>
+    static float Aside => Page.IsWide ? (Page.Window.Width / 2 + SunWidth / 2) / 2 : 0;
+
+    /// <summary>From slide to slide. On their glass the words only give way to each other.</summary>
+    static float Pitch => Page.IsWide ? 160 : Sunset.Width;
+
     public override void Build()
     {
         scenery = Node.AddChild("Scenery").Stretch()
-            .Add(new Sunset { Ball = 1, Lift = Lift, CatchesPointer = true, FillsWindow = true });
+            .Add(new Sunset { Ball = 1, CatchesPointer = true, FillsWindow = true });
+        Node.Arranged(() => scenery.Lift = Lift);
 
         prizeLight = AddPrizeLight();
-
-        // The words stand in the dark into which the road sinks.
-        var dark = Node.Box("Dark", Color.White, 0).Band(Anchor.Bottom, 560, 170);
-        (dark.Fill, dark.FillsWindow) = (ShapeFill.Vertical(Palette.Night.WithAlpha(0), Palette.Night), true);
-        Node.Box("Foot", Palette.Night, 0).Band(Anchor.Bottom, 0, 561).FillsWindow = true;
+        AddGround();
 
         strip = Node.AddChild("Slides").Stretch();
+        strip.Arranged(() => strip.Rect.AnchoredPosition = new Vector2(-currentScreen * Pitch, 0));
         screens =
         [
             Slide(0, "ID_WELCOME_HOP", AddNotes),
             Slide(1, "ID_WELCOME_LAND", AddPraise),
             Slide(2, "ID_WELCOME_STARS", AddPrizes),
         ];
-        List<GameObjectAttributes> texts = [.. screens.Select(slide => new GameObjectAttributes("Text", slide.At("Text")!))];
+        List<GameObjectAttributes> texts = [.. screens.Select(slide => new GameObjectAttributes("Text", slide.Find("Text")!))];
         Node.Add(new ABTestingTarget { parentID = "Slides", targets = texts });
 
         // The logo is drawn for a whole screen, on which it is twice as wide.
         logo = Node.AddChild("Logo").Place(Anchor.Top, 0, LogoTop, Sunset.Width, Sunset.Height);
         logo.LocalScale = new Vector3(LogoScale);
         logo.Add(new Logo { IsAtRest = true });
-        dots = Node.Dots("Dots").Band(Anchor.Bottom, 284, 16);
-        next = Node.PrimaryButton(NextButton, "ID_NEXT", textSize: 68).Place(Anchor.Bottom, 0, 76, 640, 168);
+        var foot = AddWords(Node, "Foot");
+        dots = foot.Dots("Dots").Band(Anchor.Bottom, 284, 16);
+        next = foot.PrimaryButton(NextButton, "ID_NEXT", textSize: 68).Place(Anchor.Bottom, 0, 76, 640, 168);
+    }
+
+    /// <summary>Upright, the words stand in the dark into which the road sinks. Beside the road they have a glass below them.</summary>
+    void AddGround()
+    {
+        var dark = Node.Box("Dark", Color.White, 0).Band(Anchor.Bottom, 560, 170).OnlyUpright();
+        (dark.Fill, dark.FillsWindow) = (ShapeFill.Vertical(Palette.Night.WithAlpha(0), Palette.Night), true);
+        Node.Box("Night", Palette.Night, 0).Band(Anchor.Bottom, 0, 561).OnlyUpright().FillsWindow = true;
+        AddWords(Node, "Beside").OnlyWide().Glass("Glass", 88);
+    }
+
+    /// <summary>Holds a part of what stands below the picture, or beside it in a landscape window.</summary>
+    static Node AddWords(Node parent, string name)
+    {
+        const float MostLarger = 1.3f;
+        var words = parent.AddChild(name);
+        return words.Arranged(() =>
+        {
+            float room = (Page.Window.Width - SunWidth) / 2 - 2 * Places.Margin;
+            words.Place(Page.IsWide ? Anchor.Centre : Anchor.Bottom, -Aside, 0, WordsWidth, WordsHeight);
+            words.LocalScale = new Vector3(Page.IsWide ? Math.Min(room / WordsWidth, MostLarger) : 1);
+        });
     }
 
     Node Slide(int index, string title, Action<Node> addScene)
     {
         var slide = strip.AddChild($"Slide{index}").Stretch();
-        slide.Rect.AnchoredPosition = new Vector2(index * Sunset.Width, 0);
+        slide.Arranged(() => slide.Rect.AnchoredPosition = new Vector2(index * Pitch, 0));
 
-        // In a wide window the others would be seen beside the one that is shown.
+        // In a wide window the others would be seen with the one that is shown.
         slide.Add(new CanvasGroup { Alpha = 0 });
-        addScene(slide.AddChild("Scene").Stretch());
-        slide.Words("Title", title, TextStyle.Title).Band(Anchor.Bottom, 506, 96, 60);
-        slide.Words("Text", title + "_TEXT", TextStyle.Body).Band(Anchor.Bottom, 318, 168, 90);
+        var scene = slide.AddChild("Scene").Stretch();
+        scene.Arranged(() => scene.Rect.AnchoredPosition = new Vector2(index == LastSlide ? Aside : 0, Lift - MostLift));
+        addScene(scene);
+        var words = AddWords(slide, "Words");
+        words.Words("Title", title, TextStyle.Title).Band(Anchor.Bottom, 506, 96, 60);
+        words.Words("Text", title + "_TEXT", TextStyle.Body).Band(Anchor.Bottom, 318, 168, 90);
         return slide;
     }
 
@@ -74,15 +112,15 @@ public sealed partial class WelcomeScreenUI
             screens[i].At("Scene")!.Active = i == slide;
             screens[i].Get<CanvasGroup>()!.FadeTo(i == slide ? 1 : 0, slide == 0 ? 0 : SlideSeconds);
         }
-        prizeLight.Active = slide == screens.Count - 1;
+        prizeLight.Active = slide == LastSlide;
         if (praise.ActiveAndEnabled) praise.Play("Pop", atTurn: (float)(Time.Now / TileRoad.MiddleEvery % 1));
         dots.Show(slide, screens.Count);
-        next.Show(slide == screens.Count - 1 ? "ID_PLAY" : "ID_NEXT");
+        next.Show(slide == LastSlide ? "ID_PLAY" : "ID_NEXT");
         if (slide == 0) return;
 
         // The far hills turn aside more slowly than the near words.
         float from = scenery.Pan;
-        strip.Rect.MoveTo(Axis.X, -slide * Sunset.Width, SlideSeconds);
+        strip.Rect.MoveTo(Axis.X, -slide * Pitch, SlideSeconds);
         Tween.Between(this, from, slide, 2 * SlideSeconds, pan => scenery.Pan = pan).Eased(Ease.OutQuad);
     }
 
@@ -132,10 +170,15 @@ public sealed partial class WelcomeScreenUI
     /// <summary>Stays in the sky while the slides move: cut off at a slide's edge, it would show as a box.</summary>
     Node AddPrizeLight()
     {
-        var sky = Node.AddChild("PrizeLight").Band(Anchor.Top, 0, Sky);
+        var sky = Node.AddChild("PrizeLight");
         sky.Add(new Mask { FillsWindow = true });
         sky.Add<CanvasGroup>();
-        sky.Rays("Rays", Palette.Gold.WithAlpha(0.22f)).Place(Anchor.Bottom, 0, 230, 0, 0);
+        var rays = sky.Rays("Rays", Palette.Gold.WithAlpha(0.22f));
+        sky.Arranged(() =>
+        {
+            sky.Band(Anchor.Top, 0, Sunset.Horizon - Lift);
+            rays.Place(Anchor.Bottom, Aside, 230, 0, 0);
+        });
         var rising = new MotionClip().Track("", Channel.GroupAlpha, (0, 0), (0.25f, 1));
         sky.Add(new ClipPlayer { Clips = { ["In"] = rising }, PlayWhenShown = "In" });
         return sky;
