@@ -1,34 +1,34 @@
 namespace Quillon;
 
 /// <summary>
-/// What players have asked, with the answers: the same pages that open in the browser. Only a landscape window has room for them.
+/// What players have asked, with the answers: the same pages that open in the browser.
 /// </summary>
 public sealed class Answers : Component
 {
     /// <summary>
-    /// One for each question, in the order of the pages. Where the answer names a page, a button leads there, as the
-    /// one of that name does in the menu.
+    /// One for each question, in the order of the pages. Where the answer names a page, a press leads there, as it does on
+    /// the button of that name in the menu.
     /// </summary>
-    public static readonly (string Icon, Candy Candy, (string Name, string Caption)? Way)[] Looks =
+    public static readonly (string Icon, Candy Candy, string? Way)[] Looks =
     [
-        ("headphones", Candy.Mint, ("SyncAudioBtn", "ID_OPTIONPANEL_SYNCAUDIO_COMMON")),
-        ("arrows-left-right", Candy.Gold, ToSettings), ("music-notes", Candy.Pink, ("StoreBtn", "ID_TAB_STORE")),
-        ("infinity", Candy.Coral, ToSettings), ("heart", Candy.Red, null), ("wifi-slash", Candy.Sky, null), ("user", Candy.Violet, null),
+        ("headphones", Candy.Mint, "SyncAudioBtn"), ("arrows-left-right", Candy.Gold, "SettingBtn"),
+        ("music-notes", Candy.Pink, "StoreBtn"), ("infinity", Candy.Coral, "SettingBtn"),
+        ("heart", Candy.Red, null), ("wifi-slash", Candy.Sky, null), ("user", Candy.Violet, null),
     ];
 
-    /// <summary>How much larger than in a list the rows are.</summary>
+    /// <summary>How much larger the rows are in a landscape window.</summary>
     const float Larger = 1.3f;
+
+    const float Gap = OptionWall.Gap / Larger, RowHeight = 164;
 
     OptionRow[] rows = [];
 
-    static (string, string) ToSettings => ("SettingBtn", "ID_OPTIONPANEL_SETTINGS");
-
-    public static Answers Build(Node page)
+    public static Answers Build(Node parent)
     {
-        var node = page.AddChild("Answers");
-        var column = node.Column("Rows", OptionWall.Gap / Larger);
+        var node = parent.AddChild("Answers").Prefer(height: Looks.Length * (RowHeight + Gap) - Gap);
+        var column = node.Column("Rows", Gap);
         column.ShareEqually = true;
-        column.Node.Magnified(Larger);
+        column.Node.Arranged(() => column.Node.Magnified(Page.IsWide ? Larger : 1));
         OptionRow[] rows = [.. Looks.Select(look => AddRow(column.Node, look.Icon, look.Candy, look.Way))];
         EvenPrint.AddTo(node, [.. rows.Select(row => row.Title.Node.Get<Label>()!)]);
         EvenPrint.AddTo(node, [.. rows.Select(row => row.Detail.Node.Get<Label>()!)]);
@@ -52,15 +52,13 @@ public sealed class Answers : Component
 
     protected override void OnDisabled() => LocalizationManager.LanguageChangestatus -= Show;
 
-    static OptionRow AddRow(Node column, string icon, Candy candy, (string Name, string Caption)? way)
+    static OptionRow AddRow(Node column, string icon, Candy candy, string? way)
     {
-        const float Side = 26, Width = 260;
-        var row = column.OptionRow("Answer", icon, candy, "", "");
-        row.Arrow.Node.Active = false;
+        var row = column.OptionRow(way ?? "Answer", icon, candy, "", "");
         row.Detail.Node.Get<Label>()!.FontSize = 36;
-        row.Title.Node.Parent!.Stretch(157, 0, way is null ? 44 : 2 * Side + Width);
-        if (way is var (name, caption))
-            row.Node.SecondaryButton(name, caption, textSize: 34).Place(Anchor.Right, -Side, 0, Width, 84);
+        row.Title.Node.Parent!.Stretch(157, 0, way is null ? 44 : 100);
+        row.Arrow.Node.Active = way is not null;
+        if (way is not null) row.Node.Pressable();
         return row;
     }
 

@@ -5,7 +5,7 @@ public sealed class SupportUI : BaseUI
 {
     const float DeletionHeight = 110;
 
-    /// <summary>Wider lines would end far from their buttons.</summary>
+    /// <summary>Wider lines would end far from their arrows.</summary>
     const float MostAnswers = 1900;
 
     /// <summary>How wide the cards of a landscape page are, at the left and at the right of the answers.</summary>
@@ -16,24 +16,22 @@ public sealed class SupportUI : BaseUI
     public static SupportUI Build(Node page, ScrollView ways)
     {
         var rows = ways.Content!;
-        Outward("FAQBtn", "question", Candy.Sky, "ID_HELP_QUESTIONS", "ID_HELP_QUESTIONS_DES", Constants.supportUrl);
         string? mail = Constants.supportEmail;
         Outward("SupportMailButton", "envelope", Candy.Mint, "ID_HELP_WRITE", "ID_HELP_WRITE_DES", mail);
         Outward("SupportWebButton", "globe", Candy.Violet, "ID_HELP_WEBSITE", "ID_HELP_WEBSITE_DES", "known");
         Outward("PrivacyPolicyBtn", "shield-check", Candy.Coral, "ID_TERMS_PRIVACY", "ID_HELP_PRIVACY_DES", "known");
-        var plate = page.Plate("DeletionPlate", Picture.Round).OnlyWide();
-        var deletion = page.Words("DeleteAccount", "ID_HELP_DELETEACCOUNT", TextStyle.Name.In(Palette.Danger));
+        Outward("FAQBtn", "question", Candy.Sky, "ID_HELP_QUESTIONS", "ID_HELP_QUESTIONS_DES", Constants.supportUrl);
+        var answers = Answers.Build(rows);
+        var plate = rows.Plate("DeletionPlate", Picture.Round).OnlyWide();
+        var deletion = rows.Words("DeleteAccount", "ID_HELP_DELETEACCOUNT", TextStyle.Name.In(Palette.Danger))
+            .Sized(-1, DeletionHeight);
         deletion.Node.Pressable();
-        var answers = Answers.Build(page).OnlyWide();
-        page.Arranged(() =>
+        ways.AsWall((cards, room) =>
         {
-            const float Beside = Places.Margin + OptionWall.Gap;
-            answers.Stretch(Beside + Questions, Heads.BelowTitle, Beside + Ways, Heads.WideFoot);
-            plate.Place(Anchor.BottomRight, -Places.Margin, Heads.WideFoot, Ways, DeletionHeight);
-            if (Page.IsWide) deletion.Place(Anchor.BottomRight, -Places.Margin, Heads.WideFoot, Ways, DeletionHeight);
-            else deletion.Place(Anchor.Bottom, 0, 80, 640, DeletionHeight);
-        });
-        ways.AsWall(Fill)[0].AddRoad();
+            Fill(cards, room);
+            answers.Stretch(Questions + OptionWall.Gap, 0, Ways + OptionWall.Gap);
+            foreach (var part in (Component[])[plate, deletion]) part.Place(Anchor.BottomRight, 0, 0, Ways, DeletionHeight);
+        })[^1].AddRoad();
         return page.Add<SupportUI>();
 
         void Outward(string name, string icon, Candy candy, string title, string detail, string? address)
@@ -49,9 +47,9 @@ public sealed class SupportUI : BaseUI
     static void Fill(OptionCard[] cards, Vector2 room)
     {
         var high = new Vector2(Questions, room.Y);
-        cards[0].PutAt(0, 0, high).ShowAsCard(high);
+        cards[^1].PutAt(0, 0, high).ShowAsCard(high);
         var low = new Vector2(Ways, Tiles.WidthOf(cards.Length - 1, room.Y - DeletionHeight - 2 * OptionWall.Gap, OptionWall.Gap));
-        foreach (var (i, card) in cards[1..].Index())
+        foreach (var (i, card) in cards[..^1].Index())
             card.PutAt(room.X - Ways, i * (low.Y + OptionWall.Gap), low).ShowAsCard(low, i);
     }
 

@@ -21,6 +21,11 @@ public class DeletionJourney
         game.SettleInMenu();
         game.Tap("OptionsButton");
         game.Tap("HelpBtn");
+
+        // Upright it is the last of a long list.
+        game.Wait(0.5);
+        game.Drag("FAQBtn", new(0, 700));
+        game.Wait(1);
     }
 
     [Fact]
