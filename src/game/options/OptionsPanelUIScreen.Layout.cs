@@ -125,13 +125,16 @@ public sealed partial class OptionsPanelUIScreen
         sensitivitySlider.Node.Add<FollowingBall>();
     }
 
-    /// <summary>The steering has a picture of what is steered, as high as the page.</summary>
+    /// <summary>The steering has a picture of what is steered, as high as the page. The rest stays rows, as large as there is room.</summary>
     static void FillSettings(OptionCard[] cards, Vector2 room)
     {
+        const float Larger = 1.8f;
         var steering = cards[^2];
-        var size = new Vector2(Tiles.WidthOf(3, room.X, OptionWall.Gap), room.Y);
-        steering.PutAt(room.X - size.X, 0, size).ShowAsCard(size);
-        OptionWall.Grid([.. cards.Except([steering])], 2, room - new Vector2(size.X + OptionWall.Gap, 0));
+        OptionCard[] rows = [.. cards.Except([steering])];
+        var picture = new Vector2(0.4f * room.X, room.Y);
+        steering.PutAt(room.X - picture.X, 0, picture).ShowAsCard(picture);
+        var size = new Vector2(room.X - picture.X - OptionWall.Gap, Tiles.WidthOf(rows.Length, room.Y, OptionWall.Gap));
+        foreach (var (i, row) in rows.Index()) row.PutAt(0, i * (size.Y + OptionWall.Gap), size).ShowAsLargeRow(Larger);
     }
 
     void AddLanguages(Node page)

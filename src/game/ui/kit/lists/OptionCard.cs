@@ -59,6 +59,15 @@ public sealed class OptionCard : Component
         picture.Node.Active = false;
         row.Tile.Node.Active = true;
         restore();
+        Node.LocalScale = Vector3.One;
+    }
+
+    /// <summary>For what has nothing to picture.</summary>
+    public void ShowAsLargeRow(float larger)
+    {
+        ShowAsRow();
+        Node.Rect.Size /= larger;
+        Node.LocalScale = new Vector3(larger);
     }
 
     /// <param name="size">Its own.</param>
