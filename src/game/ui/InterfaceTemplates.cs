@@ -13,6 +13,7 @@ public static class InterfaceTemplates
         Content.RegisterTemplate(UIPopUp.BasicPath, UIPopupPanel.BuildBasic);
         Content.RegisterTemplate(UIPopUp.ExtendedPath, UIPopupPanel.BuildExtended);
         Content.RegisterTemplate(LoginPanel.TemplatePath, LoginPanel.Build);
+        Content.RegisterTemplate(TutorialCoins.TemplatePath, TutorialCoins.Build);
         Content.RegisterTemplate(UPopup.TemplatePath, UPopup.Build);
         Content.RegisterTemplate(UIPopupPanel.NoInternetPath, UIPopupPanel.BuildNoInternet);
         Content.Register("App_icon_CIRCLE", () => new Sprite(Art.Logo.Icon()));

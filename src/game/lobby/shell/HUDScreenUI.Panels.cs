@@ -87,7 +87,7 @@ public sealed partial class HUDScreenUI
         if (visible == LoginPopupActive) return;
         if (visible)
         {
-            Constants.GetPrefab("uiprefabs/HUDScreenPopUPS/LoginPanel", template => AfterLoginPopup = template?.Make(Node));
+            Constants.GetPrefab(LoginPanel.TemplatePath, template => AfterLoginPopup = template?.Make(Node));
             return;
         }
         AfterLoginPopup!.Destroy();
@@ -115,10 +115,12 @@ public sealed partial class HUDScreenUI
         var firstCase = RewardManager.instance.OrNull()?.TotalRewards[0];
         bool isFull = firstCase?.currentrewardstate is RewardStatus.UNLOCKED or RewardStatus.CLAIM;
         string text = isFull ? "ID_COINTIP_FULL" : "ID_COINTIP";
-        var tip = TutorialCoins.Build(Node.Parent!, firstCase?.Node ?? HomeScreenbutton!.Node, text);
+        Constants.GetPrefab(TutorialCoins.TemplatePath, template =>
+            tutorialCoins = AddChild(nameof(TutorialCoins), template, Node.Parent!));
+        if (tutorialCoins?.Get<TutorialCoins>() is not { } tip) return;
+        tip.PointAt(firstCase?.Node ?? HomeScreenbutton!.Node, text);
         tip.Closed = OnCloseTutCoins;
         ReassignListenersToButtons(tip.closebtn);
-        tutorialCoins = tip.Node;
     }
 
     void ShowComingSoon(Node target) => ShowComingSoonPopUp(target, "ID_COMINGSOON");
