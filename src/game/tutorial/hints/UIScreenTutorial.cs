@@ -124,7 +124,7 @@ public sealed class UIScreenTutorial : Component
         Afterimage.Show();
         tutorialPanel = Node.AddChild("TutorialPanel").Stretch();
         tutorialPanel.Add(new Canvas { OverridesOrder = true, Order = PanelOrder });
-        tutorialPanel.Scrim();
+        tutorialPanel.Scrim().Color = Color.Hex(0x04020B, 0.86f);
         entry.tutorialButton.GetOrAdd<TutorialTarget>().SetLayer(PanelOrder + 1);
 
         var front = tutorialPanel.AddChild("Front").Stretch();
