@@ -9,7 +9,7 @@ namespace Dozir;
 // With which song or screen the lobby opens.
 public sealed partial class MenuSceneHandler
 {
-    /// <summary>The id of the song that a newcomer has begun with, until the lobby has opened with another.</summary>
+    /// <summary>The id of the song that a newcomer has begun with, until the lobby has opened with it.</summary>
     const string FirstSongKey = "TS_sid";
 
     void LoadSongs()

@@ -13,7 +13,7 @@ namespace Quillon;
 [Screen(MainMenuScreenType.Tutorial, Area = PageArea.Window)]
 public sealed partial class TutorialUI : BaseScreenUI<MainMenuScreenType>
 {
-    /// <summary>Under this key the lobby finds the song of the first run, and opens with another.</summary>
+    /// <summary>Under this key the lobby finds the song of the first run, with which it opens.</summary>
     const string FirstSongKey = "TS_sid";
 
     /// <summary>The server is asked so often before the player is told.</summary>
