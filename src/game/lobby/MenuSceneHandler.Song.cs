@@ -12,6 +12,9 @@ public sealed partial class MenuSceneHandler
     /// <summary>The id of the song that a newcomer has begun with, until the lobby has opened with it.</summary>
     const string FirstSongKey = "TS_sid";
 
+    /// <summary>The place of the song with which the lobby opens when the last one is gone.</summary>
+    const int Midst = 6;
+
     void LoadSongs()
     {
         var catalogue = UserStates.Read<SongsCollectionState>().GetSongsCollectionResponse();
@@ -31,8 +34,8 @@ public sealed partial class MenuSceneHandler
     }
 
     /// <summary>
-    /// The song that was played last, else the one that a newcomer has begun with, else one that the server has picked. It is one of
-    /// the player's own.
+    /// The song that was in front last, else the one that a newcomer has begun with, else one that the server has picked. When it is
+    /// gone, the lobby opens in the midst of the others.
     /// </summary>
     static void ChooseSong(List<SongDetails> songs)
     {
@@ -47,9 +50,9 @@ public sealed partial class MenuSceneHandler
         }
 
         var picked = UserStates.Read<LobbySongsState>().lobbySongCardIds;
-        var own = songs.FindAll(SongPlay.IsOwned);
-        var chosen = last != "" ? own.Find(song => song.songName == last) : FirstOf(own, picked);
-        chosen ??= own.Find(song => song.songId == cached?.songId) ?? own.FirstOrDefault() ?? songs[0];
+        var chosen = last != "" ? songs.Find(song => song.songName == last) : FirstOf(songs, picked);
+        chosen ??= songs.Find(song => song.songId == cached?.songId)
+            ?? (picked.Count > 0 ? songs.ElementAtOrDefault(Midst) : null) ?? songs[0];
         Utils.EventAsync(new SetCurrentSongEvent(chosen));
         APIManager.instance.HoldCurrentSongPoster(chosen);
     }

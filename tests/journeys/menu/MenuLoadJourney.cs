@@ -125,10 +125,11 @@ public sealed class MenuLoadJourney
         Assert.Equal("105", Open("", begun: "105"));
         Assert.Equal("", Prefs.GetText("TS_sid"));
         Assert.Equal(picked, Open(""));
-        Assert.Equal(songs.Find(song => song.owned)!.songId, Open("A song that is gone"));
+        Assert.Equal(songs[6].songId, Open("A song that is gone"));
 
-        // One that still has a price waits to be asked for.
-        Assert.Equal(songs.Find(song => song.owned)!.songId, Open(songs.Find(song => !song.owned)!.songName!));
+        // One that was only heard, and still has a price, stands in front as well.
+        var forSale = songs.Find(song => !song.owned)!;
+        Assert.Equal(forSale.songId, Open(forSale.songName!));
 
         Assert.Equal("103", Open("", link: new() { ["type"] = "playSong", ["songID"] = "103" }));
         Assert.Equal(picked, Open("", link: new() { ["type"] = "1", ["songID"] = "112" }));

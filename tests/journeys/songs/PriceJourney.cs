@@ -19,6 +19,7 @@ public sealed class PriceJourney
         Assert.Equal("Play", game.TextOf("Lobby/Play"));
         Bring(game, "104");
         game.Picture("price-locked");
+        game.Reload();
         Assert.Equal("180 <sprite=3>", game.TextOf("Lobby/Play"));
         game.Tap("Lobby/Play");
         game.UntilSeen("Unlocks at level 6");

@@ -70,8 +70,7 @@ public sealed partial class SessionDataController : Controller
 
         Constants.currentSongColor = currentSong.GetSongColors(0);
         APIManager.instance.OrNull()?.textureCreator.GenerateBlurTexture(currentSong);
-        // A song that was only heard, and has still to be got, does not open the lobby next time.
-        if (set.ignore || !Constants.IsTutorialCompleted || !SongPlay.IsOwned(currentSong)) return;
+        if (set.ignore || !Constants.IsTutorialCompleted) return;
         SaveManager.LastPlayedSong = currentSong.songName ?? "";
         SaveManager.LastPlayedSongID = currentSong.songId ?? "";
     }
