@@ -8,9 +8,10 @@ using Quillon.AppEvents;
 
 /// <summary>
 /// The lobby's voice: whatever it says by itself comes through here, one after the other, in the order of
-/// <see cref="SequenceOrder"/>. Whoever has something queues it with <see cref="Initialize"/>, and reports with
-/// <see cref="SequenceComplete"/> when no more will come of it. Between two songs there is room for two windows. What finds none
-/// is dropped, and has to be queued again at the next visit; only a new level and the gems for a sign-in never wait.
+/// <see cref="SequenceOrder"/>. Whoever has a single thing queues it with <see cref="Say"/>, and whoever has more with
+/// <see cref="Initialize"/>, to report with <see cref="SequenceComplete"/> when no more will come of it. Between two songs there is
+/// room for two windows. What finds none is dropped, and has to be queued again at the next visit; only a new level and the gems for
+/// a sign-in never wait.
 /// </summary>
 public sealed class SequenceOrganizer : Component
 {
@@ -19,6 +20,9 @@ public sealed class SequenceOrganizer : Component
 
     /// <summary>Seconds in which the lobby is seen, and the player presses nothing, before anything lies over it.</summary>
     const float Breath = 0.6f;
+
+    /// <summary>Seconds in which nothing lies over the lobby until a turn is over whose end nobody has told.</summary>
+    const float Longest = 10;
 
     const int Windows = 2;
 
@@ -29,7 +33,7 @@ public sealed class SequenceOrganizer : Component
 
     /// <summary>
     /// Tells that no more will come of it. The next waits besides until no tour runs, no dialog is open and all that was won has
-    /// landed, so a single one can be reported as it opens.
+    /// landed.
     /// </summary>
     public static Action<SequenceOrder>? SequenceComplete;
 
@@ -80,16 +84,12 @@ public sealed class SequenceOrganizer : Component
     /// </summary>
     public static bool HasRoom => room > (HasSequenceInList(SequenceOrder.LevelUpAlert) ? 1 : 0);
 
-    /// <summary>Nothing lies over the lobby, neither a curtain nor a dialog, and no run is about to start.</summary>
-    public static bool IsLobbySeen =>
-        MainMenuUIScreen.instance.OrNull() is { } lobby && lobby.CanShowQuitGamePopup() && !lobby.IsAnyPopupActive();
-
     static bool IsFlightNext => sequenceCallBackList is [var first, ..] && IsFlight(first);
 
     /// <summary>Counters fill up at once, and also under a tour. All else waits until it is known what comes first.</summary>
     bool CanShowNext => sequenceCallBackList.Count > 0 && (TutorialManager.IsRunning
         ? IsFlightNext && MainMenuUIScreen.instance.OrNull() is { ActiveAndEnabled: true }
-        : IsLobbySeen && !BalanceCounter.IsAnyFilling && (IsFlightNext
+        : MainMenuUIScreen.IsSeen && !BalanceCounter.IsAnyFilling && (IsFlightNext
             || Time.Real > calmSince + Breath && (ServiceBinder.IsInitialized || Time.Real > seenAt + Patience)));
 
     public static bool HasSequenceInList(SequenceOrder order) => sequenceCallBackList.Exists(entry => entry.priority == (int)order);
@@ -104,6 +104,13 @@ public sealed class SequenceOrganizer : Component
         if (hadRoom) room = 0;
         return hadRoom;
     }
+
+    /// <summary>Queues a single thing, of which no more will come once it lies over the lobby.</summary>
+    public static void Say(SequenceOrder order, Action action, int id) => Initialize?.Invoke(order, () =>
+    {
+        action();
+        SequenceComplete?.Invoke(order);
+    }, id);
 
     public static void ResetValues() => sequenceCallBackList.Clear();
 
@@ -125,7 +132,7 @@ public sealed class SequenceOrganizer : Component
     /// <summary>A button answers only when it has sprung back, and may then lead on.</summary>
     protected override void OnStep()
     {
-        if (!IsLobbySeen || !Input.Touches.IsEmpty) calmSince = Time.Real;
+        if (!MainMenuUIScreen.IsSeen || !Input.Touches.IsEmpty) calmSince = Time.Real;
     }
 
     protected override void OnDisabled()
@@ -150,7 +157,7 @@ public sealed class SequenceOrganizer : Component
 
     IEnumerator InvokeSequences()
     {
-        yield return Wait.Until(() => IsLobbySeen);
+        yield return Wait.Until(() => MainMenuUIScreen.IsSeen);
         seenAt = Time.Real;
         Utils.EM.AddListener<UIManagerScreenChanged>(OnScreen);
         while (true)
@@ -160,10 +167,11 @@ public sealed class SequenceOrganizer : Component
             if (!CanShowNext) continue;
             var next = sequenceCallBackList[0];
             if (Tell(next)) room -= RoomOf((SequenceOrder)next.priority);
+            double told = Time.Real;
 
             // The stars and the coins of a run fly in together, whichever are known first.
             yield return Wait.Until(() => !sequenceCallBackList.Contains(next)
-                || IsFlight(next) && sequenceCallBackList.Count(IsFlight) > 1);
+                || IsFlight(next) && sequenceCallBackList.Count(IsFlight) > 1 || Time.Real > Math.Max(told, calmSince) + Longest);
             sequenceCallBackList.Remove(next);
         }
     }
@@ -183,7 +191,7 @@ public sealed class SequenceOrganizer : Component
             Journal.Error($"{(SequenceOrder)next.priority}", error);
             sequenceCallBackList.Remove(next);
         }
-        return sequenceCallBackList.Contains(next) || TutorialManager.IsRunning || !IsLobbySeen;
+        return sequenceCallBackList.Contains(next) || TutorialManager.IsRunning || !MainMenuUIScreen.IsSeen;
     }
 
     static int RoomOf(SequenceOrder order) => order switch

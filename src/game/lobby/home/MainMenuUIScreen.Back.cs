@@ -14,18 +14,13 @@ public sealed partial class MainMenuUIScreen
 
     public override void OnBackKeyPressed()
     {
-        if (Constants.isSongLoaderEnabled || !isScreenLoaded || isvfxplaying || !CanShowQuitGamePopup()) return;
+        if (!CanShowQuitGamePopup()) return;
         CancelCalls(OnBackPress);
         After(0.01f, OnBackPress);
     }
 
     /// <summary>Whether nothing else goes on that the player would have to see first.</summary>
-    public bool CanShowQuitGamePopup() => ActiveAndEnabled && isInitialized && !isPlayCLicked
-        && HUDScreenUI.instance.OrNull() is not { IsLoadingPanelActive: true }
-        && MenuScreenUIController.instance is { } screens && !screens.IsScreenLoaderActive() && !screens.IsPopupActive();
-
-    /// <summary>Whether something lies over the lobby, such as a dialog or a popup, for which others wait.</summary>
-    public bool IsAnyPopupActive() => BackKeyController.Topmost() is not MainMenuUIScreen;
+    public bool CanShowQuitGamePopup() => IsSeen && isScreenLoaded && !Constants.isSongLoaderEnabled && !isvfxplaying;
 
     void OnBackPress()
     {

@@ -59,13 +59,12 @@ public sealed partial class MainMenuUIScreen
         if (!Constants.IsBluetoothHeadsetConnected || !Has(MainMenuScreenType.OptionsPanel)
             || Prefs.GetInt(bluetoothDelayPlayerPref) != 0)
             return;
-        SequenceOrganizer.Initialize?.Invoke(Turn, () =>
+        SequenceOrganizer.Say(Turn, () =>
         {
             Constants.ShowPopUPError(
                 new UIPopUPEvent("ID_LOBBY_HEADSET", "ID_LOBBY_HEADSETTEXT", OpenAudioSyncPanelFromPopup, noEvent: null),
                 InfoIconType.Bluetooth);
             Prefs.SetInt(bluetoothDelayPlayerPref, 1);
-            SequenceOrganizer.SequenceComplete?.Invoke(Turn);
         }, (int)Turn);
     }
 

@@ -27,7 +27,7 @@ public sealed partial class MainMenuUIScreen
         if (IsToolTipFinish(first) && !IsToolTipFinish(second)) SetToolTipEnable(second);
         if (!IsToolTipAvailable(nameof(EventScreen.Lobby))) return;
         var turn = GetNextToolTip() == first ? Order.FTUE : Order.Tip;
-        SequenceOrganizer.Initialize?.Invoke(turn, () =>
+        SequenceOrganizer.Say(turn, () =>
         {
             cardgenerator.GetDefaultCard()?.AddTutorialTarget(MedalTarget);
             cardgenerator.GetDefaultCard()?.AddTutorialTargetToChild(MedalScoreTarget);
@@ -36,7 +36,6 @@ public sealed partial class MainMenuUIScreen
             bool waits = GetNextToolTip() == (int)ToolTip.masterymedal
                 && SongMasteryConfig.ColorOf(cardgenerator.Song?.achievedMedal) is null;
             if (!waits) FetchTutorialsAndEvents(nameof(EventScreen.Lobby));
-            SequenceOrganizer.SequenceComplete?.Invoke(turn);
         }, (int)turn);
     }
 }

@@ -30,6 +30,15 @@ public sealed partial class MainMenuUIScreen : BaseScreenUI<MainMenuScreenType>
     /// <summary>The current song is known; until then the back key does nothing.</summary>
     bool isInitialized;
 
+    /// <summary>The lobby is all that is seen: neither a curtain nor a dialog lies over it, and no run is about to start.</summary>
+    public static bool IsSeen =>
+        instance.OrNull() is { ActiveAndEnabled: true, isInitialized: true, isPlayCLicked: false } lobby && !lobby.IsAnyPopupActive()
+        && HUDScreenUI.instance.OrNull() is not { IsLoadingPanelActive: true }
+        && MenuScreenUIController.instance is { } screens && !screens.IsScreenLoaderActive() && !screens.IsPopupActive();
+
+    /// <summary>Whether a dialog or a tour lies over the lobby.</summary>
+    public bool IsAnyPopupActive() => BackKeyController.Topmost() is not MainMenuUIScreen;
+
     /// <summary>Routines that go on while another screen shows.</summary>
     static Component Host => SongSelectionManager.instance!;
 

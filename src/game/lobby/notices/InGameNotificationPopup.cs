@@ -187,7 +187,7 @@ public sealed partial class InGameNotificationPopup : Component, IBackKeyTarget
         Fetch(message.imageurl, ShowBackground);
         Fetch(message.fgImgUrl, ShowForeground);
         for (double end = Time.Real + PicturePatience; missing > 0 && Time.Real < end;) yield return null;
-        yield return Wait.Until(() => this == null || MainMenuUIScreen.instance.OrNull()?.CanShowQuitGamePopup() == true);
+        yield return Wait.Until(() => this == null || MainMenuUIScreen.IsSeen);
         if (this == null || currentNotificationData != message) yield break;
         Show();
         if (IsGift(message)) Utils.EventAsync(new AppEvents.UnlockItemEvent());

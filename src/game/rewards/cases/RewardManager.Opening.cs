@@ -132,7 +132,7 @@ public sealed partial class RewardManager
     /// <summary>The line was gone for so long that the player has played a song meanwhile.</summary>
     static IEnumerator ShowInLobby(OpenRewardResponse answer)
     {
-        yield return Wait.Until(() => SequenceOrganizer.IsLobbySeen);
+        yield return Wait.Until(() => MainMenuUIScreen.IsSeen);
         instance!.Sendrequesttoserver();
         CardUnlockedUIScreen.Open(answer);
     }

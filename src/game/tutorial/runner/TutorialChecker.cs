@@ -33,23 +33,18 @@ public sealed class TutorialChecker : Component
         {
             if (mode == TutorialMode.Last || Prefs.GetInt($"{mode}") != Waits) continue;
             yield return APIManager.instance.DownloadJSON($"{host}{HostPath}{mode}.txt",
-                table => SequenceOrganizer.Initialize?.Invoke(Turn, () => CheckCondition(mode, table), -1));
+                table => SequenceOrganizer.Say(Turn, () => CheckCondition(mode, table), -1));
         }
     }
 
     static void CheckCondition(TutorialMode mode, string table)
     {
         // It points at the play button, and the song in front has to go on as it says.
-        if (mode == TutorialMode.HighlightPlay && !Constants.IsEndless(MainMenuUIScreen.instance!.cardgenerator.Song))
-        {
-            SequenceOrganizer.SequenceComplete?.Invoke(Turn);
-            return;
-        }
+        if (mode == TutorialMode.HighlightPlay && !Constants.IsEndless(MainMenuUIScreen.instance!.cardgenerator.Song)) return;
 
         // The player has found it by himself.
         bool isOver = mode == TutorialMode.ClaimReward && HUDScreenUI.instance.OrNull() is { isDailyRewardCollected: true };
         Prefs.SetInt($"{mode}", isOver ? 0 : Shown);
         if (!isOver) TutorialManager.Instance.ShowTutorial(rootTutorialPath + mode, onComplete: null, table);
-        SequenceOrganizer.SequenceComplete?.Invoke(Turn);
     }
 }
