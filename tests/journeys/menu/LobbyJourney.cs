@@ -129,11 +129,12 @@ public sealed class LobbyJourney
             }
             Assert.Equal(12, heard.Distinct().Count());
 
-            // Beside the last song stands the first one.
+            // An upright window ends there. In a landscape one the first song stands beside the last.
+            Assert.Equal(Page.IsWide, MainMenuUIScreen.instance!.cardgenerator.customScrollSnap.lobbysongcardvisiblehandlers[0].GetCardStatus());
             Swipe(game, -200);
-            Assert.Equal(heard[0], Front(game));
+            Assert.Equal(Page.IsWide ? heard[0] : heard[^1], Front(game));
             Swipe(game, 11);
-            Assert.Equal(heard[^1], Front(game));
+            Assert.Equal(Page.IsWide ? heard[^1] : heard[^2], Front(game));
 
             Scroll(game, 260, 30);
             game.Buy("Row102/BuyBtn");

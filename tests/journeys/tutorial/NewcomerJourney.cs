@@ -212,16 +212,20 @@ public class NewcomerJourney
             game.Wait(1);
             game.Picture("lobby-stars-to-come");
 
-            // "Press Play" is to be true of any song that he drags to.
-            HashSet<string> seen = [];
-            for (int swipes = 0; swipes < 6; swipes++)
+            // "Press Play" is to stay true, so the song in front stays there until the tour has ended.
+            string? Front() => MainMenuUIScreen.instance!.cardgenerator.Song!.songId;
+            string? song = Front();
+            Move();
+            Assert.Equal((song, "Play"), (Front(), game.TextOf("Lobby/Play")));
+            TutorialManager.Instance.ForceEndTutorial();
+            Move();
+            Assert.NotEqual(song, Front());
+
+            void Move()
             {
                 game.Drag("Carousel", new Vector2(-200, 0));
                 game.Wait(0.5);
-                Assert.Equal("Play", game.TextOf("Lobby/Play"));
-                seen.Add(MainMenuUIScreen.instance!.cardgenerator.Song!.songId!);
             }
-            Assert.True(seen.Count > 1);
         }, new() { Folder = root, IsNewcomer = true }));
         Isolated.Run(() => Journey.Play(game =>
         {

@@ -8,9 +8,12 @@ public sealed class CustomScrollHandler : CustomScrollSnap
     /// <summary>With fewer, a song would be in sight twice.</summary>
     const int Fewest = 4;
 
+    /// <summary>In an upright window it ends at the first and the last song.</summary>
+    public bool EndsUpright;
+
     int Songs => lobbysongcardvisiblehandlers.Count;
 
-    bool GoesRound => Songs >= Fewest;
+    bool GoesRound => Songs >= Fewest && (Page.IsWide || !EndsUpright);
 
     /// <summary>There a song changes from one end of the round to the other.</summary>
     protected override float Farthest => GoesRound ? Math.Min(base.Farthest, Songs / 2f) : base.Farthest;
@@ -23,9 +26,10 @@ public sealed class CustomScrollHandler : CustomScrollSnap
 
     protected override int Within(int i) => GoesRound ? i : base.Within(i);
 
-    protected override int CardAt(int i) => GoesRound ? (i % Songs + Songs) % Songs : i;
+    // Also where it ends: the window may just have been turned, after some rounds.
+    protected override int CardAt(int i) => Songs > 0 ? (i % Songs + Songs) % Songs : i;
 
     /// <summary>Each song has many places, and stands at the one that is nearest to the middle.</summary>
     protected override Lobbysongcardvisiblehandler? PlaceAt(int i) =>
-        GoesRound && Math.Abs(i - Middle) > Songs / 2f ? null : base.PlaceAt(CardAt(i));
+        !GoesRound ? base.PlaceAt(i) : Math.Abs(i - Middle) > Songs / 2f ? null : base.PlaceAt(CardAt(i));
 }

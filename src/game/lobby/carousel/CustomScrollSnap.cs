@@ -71,6 +71,7 @@ public class CustomScrollSnap : Component, IBeginDrag, IDrag, IEndDrag
             if (i != card) other.ResetCard();
         stage = half;
         Node.Get<PointerArea>()!.FillsWindow = half == 0;
+        Initialize(lobbysongcardvisiblehandlers.Count - 1);
         SetPosition(card);
     }
 
@@ -83,6 +84,7 @@ public class CustomScrollSnap : Component, IBeginDrag, IDrag, IEndDrag
         GetAllCardsStatus();
     }
 
+    /// <summary>Lets the player move the cards, or holds them still.</summary>
     public void ScrollRectEnableStatus(bool canScroll) => currentscrollrect.Enabled = canScroll;
 
     public void Press(Lobbysongcard card)
@@ -90,8 +92,8 @@ public class CustomScrollSnap : Component, IBeginDrag, IDrag, IEndDrag
         for (int i = first; i <= first + 2 * Reach; i++)
         {
             if (PlaceAt(i)?.currentcard != card) continue;
-            if (i != place) GoTo(i);
-            else if (genereator.PlayButton.IsUsable) genereator.PlayButton.Press();
+            if (i != place && currentscrollrect.Enabled) GoTo(i);
+            else if (i == place && genereator.PlayButton.IsUsable) genereator.PlayButton.Press();
             return;
         }
     }

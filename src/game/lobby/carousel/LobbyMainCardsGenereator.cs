@@ -55,6 +55,9 @@ public sealed class LobbyMainCardsGenereator : Component
     /// <summary>The id of the song that was loaded last.</summary>
     string? loaded;
 
+    /// <summary>A tour holds the cards still.</summary>
+    bool isTooltipsEnabled;
+
     /// <summary>What the play button does: play, fetch the song again, or nothing while there is no connection.</summary>
     public enum Readiness { Waiting, Ready, Failed, OutOfReach }
 
@@ -201,18 +204,16 @@ public sealed class LobbyMainCardsGenereator : Component
         OnPlayButtonClicked += Disablescroll;
         Sale.Changed += ShowPlayButton;
         UniversalSongcard.Onsongselect += OnPreview;
-        customScrollSnap.ScrollRectEnableStatus(true);
+        customScrollSnap.ScrollRectEnableStatus(!isTooltipsEnabled);
         InitializeCard();
     }
 
-    /// <summary>
-    /// The first tour says "Press Play", so the cards go back to a song that can be played. The player's own stand first.
-    /// </summary>
+    /// <summary>What a tour says is true of the song in front.</summary>
     protected override void OnStep()
     {
-        if (!TutorialManager.IsRunning || SongForSale is null || customScrollSnap is { DragBegun: true } or { index: 0 }) return;
-        customScrollSnap.SetPosition(0, atOnce: false);
-        OnCardSnapFuntion(0);
+        if (isTooltipsEnabled == TutorialManager.IsRunning) return;
+        isTooltipsEnabled = !isTooltipsEnabled;
+        customScrollSnap.ScrollRectEnableStatus(!isTooltipsEnabled);
     }
 
     protected override void OnDisabled()

@@ -40,7 +40,8 @@ public sealed partial class MainMenuUIScreen
         lobby.customRecyclableScroll = CustomRecyclableScroll.AddTo(screen, Top);
 
         var head = lobby.customRecyclableScroll.Head;
-        lobby.cardgenerator = LobbyMainCardsGenereator.AddTo(head, new CustomScrollHandler()).Band(Anchor.Top, -34, Lobbysongcard.Height);
+        lobby.cardgenerator = LobbyMainCardsGenereator.AddTo(head, new CustomScrollHandler { EndsUpright = true })
+            .Band(Anchor.Top, -34, Lobbysongcard.Height);
         lobby.controls = head.AddChild("Controls").Stretch();
         lobby.events = EventActiveLobbyPanel.AddTo(lobby.controls, lobby.cardgenerator.customScrollSnap);
         lobby.cardgenerator.dots = lobby.controls.Dots("Dots").Band(Anchor.Top, -758, 16);

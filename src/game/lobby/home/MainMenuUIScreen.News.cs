@@ -32,9 +32,13 @@ public sealed partial class MainMenuUIScreen
             cardgenerator.GetDefaultCard()?.AddTutorialTarget(MedalTarget);
             cardgenerator.GetDefaultCard()?.AddTutorialTargetToChild(MedalScoreTarget);
 
-            // Medals are explained as soon as there is one in front.
-            bool waits = GetNextToolTip() == (int)ToolTip.masterymedal
-                && SongMasteryConfig.ColorOf(cardgenerator.Song?.achievedMedal) is null;
+            // "Press Play" wants a song in front that can be played, and a medal is explained where there is one.
+            bool waits = (ToolTip)GetNextToolTip() switch
+            {
+                ToolTip.playandsongslot_lobby => cardgenerator.SongForSale is not null,
+                ToolTip.masterymedal => SongMasteryConfig.ColorOf(cardgenerator.Song?.achievedMedal) is null,
+                _ => false,
+            };
             if (!waits) FetchTutorialsAndEvents(nameof(EventScreen.Lobby));
         }, (int)turn);
     }
