@@ -47,14 +47,15 @@ public sealed class EventActiveLobbyPanel : Component
     /// <param name="lines">How many lines are in view; more of them scroll.</param>
     /// <param name="inLine">How many discs of a side stand in a line.</param>
     /// <param name="width">What each of them takes.</param>
-    public void Arrange(float inwards, float top, int lines, int inLine = 1, float width = Width)
+    /// <param name="pitch">From one line to the next.</param>
+    public void Arrange(float inwards, float top, int lines, int inLine = 1, float width = Width, float pitch = Height)
     {
         linesInView = lines;
         foreach (var side in (GridLayout[])[left, right])
         {
-            (side.Columns, side.CellSize) = (inLine, new(width, Height));
+            (side.Columns, side.CellSize, side.Spacing) = (inLine, new(width, Height), new(Gap, pitch - Height));
             var (corner, way) = EdgeOf(side);
-            side.Node.Parent!.Place(corner, way * inwards, -top, inLine * (width + Gap) - Gap, lines * Height);
+            side.Node.Parent!.Place(corner, way * inwards, -top, inLine * (width + Gap) - Gap, HeightOf(side, lines));
             Fit(side);
         }
     }
@@ -138,17 +139,19 @@ public sealed class EventActiveLobbyPanel : Component
         window.Add<PointerArea>();
         window.Add<Mask>();
         window.Add(new ScrollView { Content = content });
-        return content.Add(new GridLayout { Spacing = new(Gap, 0) });
+        return content.Add<GridLayout>();
     }
 
     /// <summary>The corner to which a side keeps, and 1 or −1 for the way from there to the middle.</summary>
     (Anchor, int) EdgeOf(GridLayout side) => side == left ? (Anchor.TopLeft, 1) : (Anchor.TopRight, -1);
 
+    static float HeightOf(GridLayout side, int lines) => lines * (Height + side.Spacing.Y) - side.Spacing.Y;
+
     /// <summary>A side on which all discs have room leaves the drags to the cards below it.</summary>
     void Fit(GridLayout side)
     {
         int lines = (side.Node.ChildCount + side.Columns - 1) / side.Columns;
-        side.Node.Rect.Height = lines * Height;
+        side.Node.Rect.Height = HeightOf(side, lines);
         var window = side.Node.Parent!;
         window.Get<PointerArea>()!.Enabled = window.Get<Mask>()!.Enabled = window.Get<ScrollView>()!.Enabled = lines > linesInView;
     }

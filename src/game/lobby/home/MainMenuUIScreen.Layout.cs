@@ -81,7 +81,8 @@ public sealed partial class MainMenuUIScreen
         if (stage >= width + 2 * EventsWidth)
         {
             width += 2 * EventsWidth;
-            events.Arrange(Places.Margin - EventsWidth, 779, lines: 2);
+            // The first line is that of the ball, the second that of the cases.
+            events.Arrange(Places.Margin - EventsWidth, 813, lines: 2, pitch: 197);
         }
         else
         {
