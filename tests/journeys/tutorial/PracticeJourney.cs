@@ -12,7 +12,7 @@ public class PracticeJourney
     {
         for (int time = 0; time < 2; time++)
         {
-            bool isWon = false;
+            bool isTold = false, isWon = false;
             game.ReachMenu();
             game.Wait(1);
             Utils.EventAsync(new LoadSceneEvent(nameof(SceneType.TapTutorial), isLoadingSceneRequired: true));
@@ -26,10 +26,11 @@ public class PracticeJourney
                     game.Tap(Screen.Center);
                 }
                 TapWhatIsInReach(game);
+                if (!isTold && (isTold = game.Sees("Hit 3 tiles in a row."))) game.Picture("practice-goal");
                 isWon |= game.Sees("PERFECT");
                 return Scenes.ActiveName == nameof(SceneType.MainMenu);
             }, 120, "the way back");
-            Assert.Equal((5, true), (Prefs.GetInt(Constants.TapTutorialKey), isWon));
+            Assert.Equal((5, true, true), (Prefs.GetInt(Constants.TapTutorialKey), isTold, isWon));
         }
 
         // It can be left in the midst of a round, and of what it says before.

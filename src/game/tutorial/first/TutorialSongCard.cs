@@ -1,6 +1,6 @@
 namespace Quillon;
 
-/// <summary>One of the first songs: a tap on the cover lets it be heard, the rest begins the first run with it.</summary>
+/// <summary>One of the first songs: a tap on the cover lets it be heard, and the button begins the first run with it.</summary>
 public sealed class TutorialSongCard : SongCard
 {
     public static TutorialSongCard AddTo(Node list, SongDetails song, Action<SongDetails> play)
@@ -10,7 +10,8 @@ public sealed class TutorialSongCard : SongCard
         var card = row.Node.Add(new TutorialSongCard { Row = row });
         card.SetSongCard(new() { songDetails = song }, callback: null, index: 0);
         card.addSongData(song);
-        foreach (var button in (Button[])[row.Play, row.Whole]) button.Reacts(-1, () => play(song));
+        row.Whole.Enabled = false;
+        row.Play.Reacts(-1, () => play(song));
         row.Hear.Reacts(-1, row.Preview.Toggle);
         return card;
     }

@@ -18,6 +18,9 @@ public sealed class TapTestPlayer : Component
     const float spawnPosition = 5, exitPosition = -0.7f;
     const float PopSeconds = 0.78f, FillSeconds = 0.2f;
 
+    /// <summary>Seconds from a round's beginning until it says what wins it, and for how long.</summary>
+    const float InfoDelay = 1, InfoSeconds = 1.5f;
+
     /// <summary>Words jump up a little too large, stand, and shrink to nothing.</summary>
     static readonly Curve popCurve = new((0, -0.13f), (0.2f, 0.03f, Ease.OutBack), (0.4f, 0), (0.83f, 0), (1, -0.5f));
 
@@ -32,7 +35,7 @@ public sealed class TapTestPlayer : Component
     ];
 
     public Bar goalFill = null!;
-    public UITextLocalize title = null!, feverText = null!;
+    public UITextLocalize title = null!, info = null!, feverText = null!;
     public List<PracticeTile> allTiles = [];
 
     AudioSource music = null!;
@@ -43,7 +46,7 @@ public sealed class TapTestPlayer : Component
 
     protected override void OnEnabled()
     {
-        (title.Node.Active, goalFill.Node.Active, feverText.Node.Active) = (true, true, false);
+        (title.Node.Active, goalFill.Node.Active, info.Node.Active, feverText.Node.Active) = (true, true, false, false);
         if (TutorialManager.Instance.CurrentStateName == TestStep) Run(Play());
     }
 
@@ -56,6 +59,11 @@ public sealed class TapTestPlayer : Component
         {
             title.Show("ID_GAMEHUD_ROUND", isFirst ? 1 : i + 2);
             SetStreak(0, level);
+            yield return Wait.Seconds(InfoDelay);
+            info.Show("ID_TAP_GOAL", level.consecutiveTapsToProceed);
+            info.Node.Active = true;
+            yield return Wait.Seconds(InfoSeconds);
+            info.Node.Active = false;
             for (int count = 3; count > 0; count--)
             {
                 yield return NextBeat();

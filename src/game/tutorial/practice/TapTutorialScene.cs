@@ -48,9 +48,10 @@ public static class TapTutorialScene
         test.Add(new TutorialTarget("tap-test"));
         var title = test.Words("Title", "", TextStyle.Title).Band(Anchor.Top, -190, 100, 60);
         var goal = test.Bar("Goal").Place(Anchor.Top, 0, -310, 620, 32);
+        var info = test.Words("Info", "", TextStyle.Heading with { Outline = Palette.Dusk }).Band(Anchor.Top, -380, 80, 60);
         var pop = test.Words("Pop", "", TextStyle.Score.Sized(130) with { Outline = Palette.Dusk })
             .Place(Anchor.Centre, 0, 200, 960, 200);
-        test.Add(new TapTestPlayer { title = title, goalFill = goal, feverText = pop, allTiles = tiles });
+        test.Add(new TapTestPlayer { title = title, goalFill = goal, info = info, feverText = pop, allTiles = tiles });
 
         var praise = root.Words("Praise", "ID_TAP_DONE", TextStyle.Title.Sized(100) with { Outline = Palette.Dusk })
             .Band(Anchor.Centre, 200, 160, 60).Hidden();
