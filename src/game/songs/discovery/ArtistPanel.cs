@@ -12,14 +12,15 @@ public sealed class ArtistPanel : SidePage, IListSource
         panel.Build("BackBtn");
         var list = SongCollectionSongCard.ListIn(panel.Node).Stretch(top: Top);
         list.Padding = new Insets(Places.Margin, 0, Places.Margin, Places.Margin);
+        Gathered.AddTo(list);
         panel.recyclableScrollRect = list;
         return panel;
     });
 
-    /// <param name="color">Of the row that the songs come from; none for the screen's own.</param>
+    /// <param name="color">Of the row that the songs come from; none leaves the page as it is.</param>
     public void Open(string title, Color? color, List<SongItem> songs)
     {
-        Open(title, color ?? Surfaces.PlumLight);
+        Open(title, color);
         songsList = songs.ConvertAll(song => new SongCardModel { songDetails = song, Songitem = song });
         recyclableScrollRect.Initialize(this);
     }

@@ -35,6 +35,7 @@ public sealed class SeeAllPanel : SidePage, IListSource
     {
         var list = Node.LongList($"{kind}", view => GroupButton.AddTo(view, kind), Columns, spacing: 28).Stretch(top: Top);
         list.Padding = new Insets(Places.Margin, 8, Places.Margin, Places.Margin);
+        Gathered.AddTo(list);
         return kind is GroupKind.Genre or GroupKind.Language ? list.AsCards(GroupButton.CardHeight) : list;
     }
 }

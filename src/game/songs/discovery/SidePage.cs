@@ -34,11 +34,11 @@ public abstract class SidePage : Component
         Node.Active = false;
     }
 
-    /// <param name="light">Colours what falls on the page from above.</param>
-    protected void Open(string title, Color light)
+    /// <param name="light">Colours what falls on the page from above; none leaves that as it is.</param>
+    protected void Open(string title, Color? light)
     {
         head.Title.Show(title);
-        ground.Fill = Surfaces.Evening(Color.Lerp(Surfaces.PlumLight, light, 0.35f));
+        if (light is { } color) ground.Fill = Surfaces.Evening(Color.Lerp(Surfaces.PlumLight, color, 0.35f));
         if (!IsOpen) Node.SlideIn(Seconds);
         IsOpen = true;
     }
