@@ -425,7 +425,7 @@ public sealed class ResultsJourney
         game.Picture("menu-without-star");
         var card = MainMenuUIScreen.instance!.cardgenerator.GetDefaultCard()!;
         Assert.Equal((bought, true, 0), (card.SongDetails!.songId, card.stars.Node.Active, card.SongDetails.starsEarned));
-        Assert.True(card.SongDetails.bestScore > 0 && !card.accumulatedScore.Node.Active);
+        Assert.True(card.SongDetails.bestScore > 0);
 
         // Without a new level, medals have a congratulation of their own, also those that no visit has told of yet.
         game.LeaveBy("Play");

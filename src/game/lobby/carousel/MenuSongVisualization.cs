@@ -25,7 +25,7 @@ public sealed class MenuSongVisualization : Component
         {
             var (sin, cos) = float.SinCosPi(2f * i / count);
             var bar = Node.Box($"Bar{i}", Palette.SoftText.WithAlpha(0.7f), Picture.Round)
-                .Place(Anchor.Centre, Radius * cos, Radius * sin, 110, 22).Node;
+                .Place(Anchor.Centre, Radius * cos, Radius * sin, 200, 22).Node;
             bar.LocalAngles = new Vector3(0, 0, 360f * i / count);
             bar.LocalScale = new Vector3(0.4f, 1, 1);
             effectBoxes[i] = bar;
@@ -42,7 +42,7 @@ public sealed class MenuSongVisualization : Component
         for (int i = 0; i < Math.Min(bands.Length, effectBoxes.Length); i++)
         {
             // Widest at half of what fills the range, so that a roaring bass does not freeze the ring.
-            float width = float.Lerp(0.4f, 0.9f, MathF.Sin(Math.Clamp(bands[i] * multiplier, 0, 1) * MathF.PI));
+            float width = float.Lerp(0.4f, 0.5f, MathF.Sin(Math.Clamp(bands[i] * multiplier, 0, 1) * MathF.PI));
             float now = effectBoxes[i].LocalScale.X, most = QuietPace.Frames * Time.Delta * scaleSpeed;
             effectBoxes[i].LocalScale = new Vector3(now + Math.Clamp(width - now, -most, most), 1, 1);
         }

@@ -64,7 +64,7 @@ public sealed partial class MainMenuUIScreen
         var songs = (SongSelectionUIScreen.Getavailablesongs(catalogue) ?? []).DistinctBy(song => song.songId)
             .ToDictionary(song => song.songId!);
         var ordered = catalogue.orderedSongIds is { Count: > 0 } ids
-            ? ids.Distinct().Select(id => songs.GetValueOrDefault(id)).OfType<SongDetails>()
+            ? ids.Select(id => songs.GetValueOrDefault(id)).OfType<SongDetails>()
             : songs.Values;
         songsList = [.. ordered.Select(song => new SongCardModel { songDetails = song, Songitem = song as SongItem })];
 
@@ -107,7 +107,7 @@ public sealed partial class MainMenuUIScreen
         songSlot = UserStates.Read<UserProfileState>().SongSlot;
         bool isShown = Constants.isSongSlotDisplay && NoSongsSlotPopup.CountsSlots;
         slots.Node.Active = isShown;
-        slots.Label.Text = $"{songSlot}";
+        slots.Label.Text = songSlot < 1 ? "" : $"{songSlot}";
         slots.Ground.Color = songSlot < 1 ? Palette.Pink : Palette.DarkGlass;
         Filters.Stretch(right: isShown ? 190 : 0);
     }

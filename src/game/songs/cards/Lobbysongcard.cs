@@ -65,14 +65,15 @@ public sealed partial class Lobbysongcard : Component
         Utils.EventAsync(new GetCurrentSongEvent(current => ToggleClipAvailabilityIcon(current?.songId != song.songId)));
         ShowHeart(isFavorite = SongLike.Read(song));
 
-        // The server, which keeps the likes, does not know the player's own songs.
-        heart.Node.Active = LikeButton.Node.Active = songScoreText.Node.Active && !OwnSongs.IsOwn(song.songId);
+        // The server, which keeps likes and boards, does not know the player's own songs.
+        heart.Node.Active = LikeButton.Node.Active = accumulatedScore.Node.Active =
+            songScoreText.Node.Active && !OwnSongs.IsOwn(song.songId);
         if (isOther) Setimage();
     }
 
     /// <summary>Takes away what belongs to the lobby: there is nothing to like before the first run.</summary>
-    public void ShowOnlyTheSong() =>
-        heart.Node.Active = LikeButton.Node.Active = songScoreText.Node.Active = stars.Node.Active = false;
+    public void ShowOnlyTheSong() => heart.Node.Active = LikeButton.Node.Active = accumulatedScore.Node.Active =
+        songScoreText.Node.Active = stars.Node.Active = false;
 
     /// <summary>Fetches the cover anew.</summary>
     public void Setimage()
@@ -165,9 +166,6 @@ public sealed partial class Lobbysongcard : Component
         var medal = song.owned ? SongMasteryConfig.ColorOf(song.achievedMedal) : null;
         accumulatedScore.Icon!.Color = medal ?? Palette.SoftText;
         accumulatedScore.Label.Text = Constants.FormatNumbers(song.accumulatedScore);
-
-        // After a single run it would only say once more how that went.
-        accumulatedScore.Node.Active = medal is not null || song.accumulatedScore > song.bestScore;
     }
 
     IEnumerator Load(SongDetails song, int load, Action<bool> loaded)
