@@ -40,7 +40,8 @@ public sealed class StoreTests : IDisposable
         foreach (var product in Products.Where(product => product.priceMap!.GetValueOrDefault(Price.Gems) > 0))
         {
             int shown = product.salePriceMap![Price.Gems] is >= 0 and var sale ? sale : product.priceMap![Price.Gems];
-            if (shown == 0) continue;
+            // A bundle goes once the player has one of its songs.
+            if (shown == 0 || Products.All(each => each.productId != product.productId)) continue;
             var order = Order(product.productId, song: product.attributesMap!.GetValueOrDefault("songId"));
             server.Give(player, Goods.Gems, shown - 1);
             player.IsRefused(order);

@@ -127,13 +127,17 @@ sealed record LiveEvent(EventRule Rule, int Index, int Turn)
     public Song? GiftFor(Call call) =>
         Traits.Songs == TaskSongs.ThreeWithAGift && ThreeSongs[0] is var gift && !Had(call, gift) ? gift : null;
 
-    /// <summary>The same for everybody: one to give away, one that all have, and one more.</summary>
+    /// <summary>
+    /// The same for everybody: one to give away, one that all have, and one more. For many the gift is the first song that they get, so
+    /// it comes from the easier half of the others.
+    /// </summary>
     List<Song> ThreeSongs
     {
         get
         {
-            var others = Songs.Where(song => !song.Beginner);
-            return [others.First(), Songs.First(song => song.Beginner), others.ElementAt(1)];
+            Song[] others = [.. Songs.Where(song => !song.Beginner)];
+            var gift = others.OrderBy(song => song.DifficultyValue).Take((others.Length + 1) / 2).ToList().Rotation(Turn, 1)[0];
+            return [gift, Songs.First(song => song.Beginner), others.First(song => song != gift)];
         }
     }
 

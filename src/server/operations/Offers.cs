@@ -19,7 +19,7 @@ static class Offers
         // Not everybody looks among the events for what they give away.
         .. from running in call.Events
            let gift = running.GiftFor(call)
-           where gift != null && gift != SongOfTheDay(call)
+           where gift != null
            select Of(call, gift) with { Type = ProductType.PROMOTIONAL, Card = "PromotionItem" },
         .. from shelf in call.Economy.Store.Shelves
            from product in shelf.Products
@@ -120,8 +120,8 @@ static class Offers
     }
 
     /// <summary>
-    /// One that the player's level has opened, chosen when he first comes on that day: whoever buys it, or reaches a level, waits for
-    /// tomorrow's.
+    /// One that the player's level has opened and no event gives away, chosen when he first comes on that day: whoever buys it, or
+    /// reaches a level, waits for tomorrow's.
     /// </summary>
     static Song? SongOfTheDay(Call call)
     {
@@ -133,7 +133,7 @@ static class Offers
             var songs = call.Economy.Songs;
             int last = Array.FindIndex(songs, song => song.Id == player.OfferedSong);
             var next = songs.Take(last).Reverse().Concat(songs.Skip(last + 1).Reverse())
-                .FirstOrDefault(song => !player.Owns(song.Id) && call.IsUnlocked(song));
+                .FirstOrDefault(song => !player.Owns(song.Id) && call.IsUnlocked(song) && call.GiverOf(song) == null);
             (player.OfferDay, player.OfferedSong) = (call.Today, next?.Id ?? "");
             // Whoever only looks is to find the same song when he buys.
             call.Database.Save(player);

@@ -78,7 +78,7 @@ public class DiscoveryJourney
             {
                 var price = songs.songsProductInfoList[SongCards.OfTheDay];
                 (price.salePriceMap, price.endTimeStamp) = (null, 0);
-                songs.songsProductInfoList["105"].endTimeStamp = long.MaxValue;
+                songs.songsProductInfoList["112"].endTimeStamp = long.MaxValue;
                 songs.pricesDay--;
             });
 

@@ -166,7 +166,7 @@ public class StoreJourney
     public void An_offer_that_ends_while_the_player_thinks_is_not_sold_and_the_next_one_takes_its_place() => Isolated.Run(() =>
     {
         const string SongOfTheDay = "5000";
-        var midnight = new DateTime(2031, 5, 6, 0, 0, 0, DateTimeKind.Utc);
+        var midnight = new DateTime(2031, 5, 13, 0, 0, 0, DateTimeKind.Utc);
         var clock = new StoppedClock { Now = midnight.AddSeconds(-30) };
         Journey.Play(game =>
         {
