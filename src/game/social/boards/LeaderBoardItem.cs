@@ -41,7 +41,7 @@ public sealed class LeaderBoardItem : Component
     /// <summary>
     /// The player's own place among all. Name, level and score come from the profile, which knows of a run before the board does.
     /// </summary>
-    public void AssignOwn(UserLeaderboard row, int limit)
+    public void AssignOwn(UserLeaderboard row, int limit = int.MaxValue)
     {
         var profile = UserStates.Read<UserProfileState>();
         AssignData(row);

@@ -86,7 +86,7 @@ public sealed partial class SongMasteryLeaderboard : LeaderBoardScrollView<SongM
     void ShowOwnPlace(SongMasteryLeaderboardData? own)
     {
         // After a run without a connection, nobody knows the player's place.
-        if (own is not { score: > 0 } or { rank: < 1, topPercentage: < 1 }) place.Show("ID_EVENTS_NORANK");
+        if (own is null or { rank: < 1, topPercentage: < 1 }) place.Show("ID_EVENTS_NORANK");
         else if (own.rank >= 1) place.Show(NumberDescriptor.ShortenValue(own.rank));
         else place.Show("ID_TOP_PERC", own.topPercentage);
         score.Show("ID_PROFILE_SCORE", own is { score: > 0 } ? NumberDescriptor.ShortenValue(own.score) : "--");

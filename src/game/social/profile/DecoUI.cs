@@ -126,7 +126,7 @@ public sealed class DecoUI : Component
         var profile = UserStates.Read<UserProfileState>();
         playerName.Text = profile.userName;
         playerLevel.Show("ID_JOURNEY_LEVEL", profile.userVenue);
-        board.AssignOwn(new() { userId = AppNetController.Getuserid, rank = profile.globalRank, topPercentage = 100 }, int.MaxValue);
+        board.AssignOwn(new() { userId = AppNetController.Getuserid, rank = profile.globalRank, topPercentage = 100 });
     }
 
     DecoItem? GetSelectedItem(DecoImagesType type) => decoItems.Find(item => item.decoImagesType == type && item.IsSelected);

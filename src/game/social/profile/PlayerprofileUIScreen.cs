@@ -12,7 +12,6 @@ public sealed partial class PlayerprofileUIScreen : BaseScreenUI<MainMenuScreenT
     const string UseAccountPicture = "ID_PROFILESCREEN_USESOCIALIMAGE";
 
     UserLeaderboard? userLBData;
-    int boardLimit = int.MaxValue;
     bool hasRows;
 
     public override void OnClick(Button button)
@@ -130,8 +129,7 @@ public sealed partial class PlayerprofileUIScreen : BaseScreenUI<MainMenuScreenT
     {
         var rows = board.global ?? [];
         userLBData = rows.Find(LeaderBoardItem.IsOwn) ?? userLBData;
-        boardLimit = GlobalBoard.LimitOf(board.attributes, Constants.globalLeaderBoardLimitKey);
-        var shown = rows.FindAll(row => row != userLBData || row.rank >= 0 && row.rank <= boardLimit);
+        var shown = rows.FindAll(row => row != userLBData || row.rank >= 0);
         if (hasRows) globaldataContainer.Refresh(shown);
         else globaldataContainer.Initialization(shown);
         hasRows = true;
@@ -142,7 +140,7 @@ public sealed partial class PlayerprofileUIScreen : BaseScreenUI<MainMenuScreenT
     void ShowOwnPlace()
     {
         ownRow.Node.Active = userLBData is not null;
-        if (userLBData is not null) ownRow.AssignOwn(userLBData, boardLimit);
+        if (userLBData is not null) ownRow.AssignOwn(userLBData);
         if (userLBData is null) localPlayerRankTxt.Show("ID_EVENTS_NORANK");
         else if (userLBData.rank >= 1) localPlayerRankTxt.Show("ID_PROFILE_TOP", userLBData.rank);
         else localPlayerRankTxt.Show("ID_TOP_PERC", Math.Max(1, userLBData.topPercentage));
