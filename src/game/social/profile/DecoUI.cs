@@ -31,7 +31,11 @@ public sealed class DecoUI : Component
     /// <summary>Something is chosen that is not in use.</summary>
     public bool IsChangedSelection => decoItems.Exists(item => item.IsSelected && item.Address != InUse(item.decoImagesType));
 
-    public static DecoUI AddTo(Node parent, string name)
+    /// <param name="parent">Takes the lists.</param>
+    /// <param name="name">Theirs.</param>
+    /// <param name="picture">Beside the form in a landscape window.</param>
+    /// <param name="player">Stands in it.</param>
+    public static DecoUI AddTo(Node parent, string name, Vista picture, OwnPortrait player)
     {
         var view = parent.ScrollList(name, Spacing);
         view.Content!.Get<ColumnLayout>()!.Padding = new Insets(Places.Margin, 0, Places.Margin, Spacing);
@@ -39,11 +43,12 @@ public sealed class DecoUI : Component
         var deco = new DecoUI { lists = view.Content, profileBanner = preview.Art("ChosenBanner", BannerRadius) };
         var portrait = preview.Portrait("Portrait", 180);
         deco.borders = [OwnPortrait.AddTo(portrait).border];
+        deco.TryOn(picture, player);
         return view.Node.Add(deco);
     }
 
     /// <summary>In a landscape window the player beside the form tries the choice on, as others will see it.</summary>
-    internal void TryOn(Vista picture, OwnPortrait player)
+    void TryOn(Vista picture, OwnPortrait player)
     {
         const float NameTop = 345, NameHeight = 110, LevelHeight = 64, BoardTop = 580, Air = 64, LeastRow = 900, MostLarger = 1.4f;
         const float Outline = 4.5f;

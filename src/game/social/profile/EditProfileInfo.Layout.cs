@@ -16,12 +16,14 @@ public sealed partial class EditProfileInfo
     /// <param name="parent">Takes the form.</param>
     /// <param name="screen">What the choosers of a picture lie over.</param>
     /// <param name="name">The form's.</param>
-    public static EditProfileInfo AddTo(Node parent, Node screen, string name)
+    /// <param name="picture">Beside the form in a landscape window.</param>
+    public static EditProfileInfo AddTo(Node parent, Node screen, string name, Vista picture)
     {
         var view = parent.ScrollList(name, 0);
         view.Content!.Get<ColumnLayout>()!.Padding = new Insets(Places.Margin, 0, Places.Margin, 30);
         var info = new EditProfileInfo();
         info.Build(view.Content!, screen);
+        info.StandIn(picture);
         return view.Node.Add(info);
     }
 
@@ -67,7 +69,7 @@ public sealed partial class EditProfileInfo
     }
 
     /// <summary>In a landscape window the player is the sun of the picture beside the form.</summary>
-    internal void StandIn(Vista picture)
+    void StandIn(Vista picture)
     {
         const float Width = 330, Height = 116, Foot = 56, Gap = 40;
         (picture.Words, picture.Sun) = (230, 0.4f);

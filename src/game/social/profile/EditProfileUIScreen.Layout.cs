@@ -18,19 +18,17 @@ public sealed partial class EditProfileUIScreen
         Node.Backdrop();
         Node.ScreenHead("Head", "ID_EDITPROFILE_TITLE").BackButton("CloseBtn");
         var form = Node.AddChild("Form");
+        float height = 982 + (AccountLink.IsOpen ? LinkOffer.Height : 0);
+        var picture = Node.PictureBeside(form, height, TabsTop, SaveGap).In(Candy.Dusk);
         tabs = form.Chips("Tabs").Band(Anchor.Top, -TabsTop, 76);
         tabs.Chip("InfoBtn", "ID_EDITPROFILE_INFO");
         tabs.Chip("DecoBtn", "ID_EDITPROFILE_DECO");
         tabs.Chosen += ToggleInfoDeco;
 
-        editProfile = EditProfileInfo.AddTo(form, Node, "Info");
-        decorations = DecoUI.AddTo(form, "Decorations").Hidden();
+        editProfile = EditProfileInfo.AddTo(form, Node, "Info", picture);
+        decorations = DecoUI.AddTo(form, "Decorations", picture, editProfile.Player).Hidden();
         var veil = form.FootVeil("Veil");
         saveBtn = form.PrimaryButton("SaveBtn", "ID_EDITPROFILE_SAVE");
-        float height = 982 + (AccountLink.IsOpen ? LinkOffer.Height : 0);
-        var picture = Node.PictureBeside(form, height, TabsTop, SaveGap).In(Candy.Dusk);
-        editProfile.StandIn(picture);
-        decorations.TryOn(picture, editProfile.Player);
         form.Arranged(() =>
         {
             // A landscape window shows the form larger.
