@@ -48,7 +48,7 @@ public sealed partial class FriendsUIScreen
         var field = line.Field("FriendTag", "ID_FRIENDS_TAG", LongestText, "user-plus").Stretch(0, 0, AddWidth + 20);
         FriendScrollView[] views =
         [
-            FriendScrollView.AddTo(lists, "Friends", Friendlistcell.AddTo, "ID_FRIENDS_NONE"),
+            FriendScrollView.AddTo(lists, "Friends", Friendlistcell.AddTo, "ID_FRIENDS_OWNTAG"),
             FriendScrollView.AddTo(lists, "Received", RecievedFriendRequest.AddTo, "ID_FRIENDS_NOREQUESTS"),
             FriendScrollView.AddTo(lists, "Sent", SentListCell.AddTo, "ID_FRIENDS_NOSENT"),
         ];
@@ -112,7 +112,7 @@ public sealed partial class FriendsUIScreen
         const float Words = 500, Foot = 56, ButtonWidth = 1100, ButtonHeight = 150;
         (picture.Words, picture.Sun, picture.Horizon) = (Words, 0.42f, 0.74f);
         OwnPortrait.AddTo(picture.In(Candy.Pink).Node.Portrait("Portrait", 1.5f * picture.Size).InSunOf(picture));
-        picture.Node.Words("Invitation", "ID_OPTIONS_FRIENDS_DES", TextStyle.Name.Sized(60).Wrapped).Band(Anchor.Bottom, 380, 130, 60);
+        picture.Node.Words("Invitation", "ID_FRIENDS_OWNTAG", TextStyle.Name.Sized(60).Wrapped).Band(Anchor.Bottom, 380, 130, 60);
         var tag = ProfileTag.AddTo(picture.Node, "ShownTag");
         var copy = picture.Node.SecondaryButton("CopyTag", "ID_FRIENDS_COPYTAG", "copy");
         tag.CopyBy(copy);
@@ -130,7 +130,7 @@ public sealed partial class FriendsUIScreen
         bool searches = Constants.EnableFriendsActivity, explains = Page.IsWide && !searches;
         hint.Show(searches ? "ID_FRIENDS_TAGORNAME" : "ID_FRIENDS_TAG");
         var nobody = friendlistview[0].nodatatxt;
-        nobody.Text.Show(searches ? "ID_FRIENDS_SEARCHFIRST" : explains ? "ID_BOARD_NOFRIENDS" : "ID_FRIENDS_NONE");
+        nobody.Text.Show(searches ? "ID_FRIENDS_SEARCHFIRST" : explains ? "ID_BOARD_NOFRIENDS" : "ID_FRIENDS_OWNTAG");
         nobody.Icon.Node.Active = !searches;
         acquaintances.Node.Active = searches;
         (ownTag.Active, steps.Active) = (!Page.IsWide, explains);
