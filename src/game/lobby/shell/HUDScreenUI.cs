@@ -167,7 +167,6 @@ public sealed partial class HUDScreenUI : BaseScreenUI<MainMenuScreenType>
         var screen = (MainMenuScreenType)CurrentScreen();
         ToggleHud(screen != MainMenuScreenType.SongSelectionPanel && ButtonOf(screen) is not null);
         topHUD.ShowCoins(screen == MainMenuScreenType.Store);
-        topHUD.Spread(screen == MainMenuScreenType.MainMenuPanel);
         UpdateHudButtons(OpenGroup, delay: 0, interactive: true);
     }
 

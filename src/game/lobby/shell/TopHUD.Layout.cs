@@ -8,7 +8,6 @@ public sealed partial class TopHUD
     /// <summary>Told of stars before the profile has them.</summary>
     CountingNumber starText = null!;
 
-    TopLine line = null!;
     Node stars = null!, coins = null!, dailyRewardsObj = null!;
     Count gifts = null!;
     ButtonShakeEffect giftShake = null!;
@@ -16,8 +15,7 @@ public sealed partial class TopHUD
     public static TopHUD Build(Node frame)
     {
         var bar = new TopHUD();
-        bar.line = TopLine.AddTo(frame, "TopHUD", left: bar.AddPlayer, right: bar.AddBalances);
-        return bar.line.Node.Add(bar);
+        return TopLine.AddTo(frame, "TopHUD", left: bar.AddPlayer, right: bar.AddBalances).Node.Add(bar);
     }
 
     void AddPlayer(Node line)

@@ -23,9 +23,6 @@ public sealed partial class TopHUD : Component
         if (!answer.Succeeded) Log.Warning($"UserProfile Response is {answer?.status}");
     });
 
-    /// <summary>In a landscape window the lobby's list stands below the bar, which is then as wide.</summary>
-    public void Spread(bool spread) => line.IsSpread = spread;
-
     /// <summary>In the store coins buy something, and stars nothing.</summary>
     public void ShowCoins(bool shown)
     {
