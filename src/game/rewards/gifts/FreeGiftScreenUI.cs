@@ -6,20 +6,18 @@ using Quillon;
 [Screen(MainMenuScreenType.FreeGifts)]
 public sealed class FreeGiftScreenUI : LobbyPage, IListSource
 {
-    const float Head = 176, Gap = 32;
-
     List<GiftData> gifts = [];
     RecycledList list = null!;
 
     public override void Build()
     {
         Node.Backdrop();
-        list = Node.LongList("Gifts", GiftItem.AddTo).Stretch(top: Head)
+        list = Node.LongList("Gifts", GiftItem.AddTo).Stretch(top: Heads.BelowTitle)
             .AsCards(GiftItem.CardHeight, GiftItem.CardWidth);
         var gems = list.Content!.AddChild("ByTheHour");
-        DiamondsCollector.AddTo(gems).Stretch(Places.Margin, 0, Places.Margin, MLDailyReward.Height + 2 * Gap);
-        MLDailyReward.AddTo(gems).Band(Anchor.Bottom, Gap, MLDailyReward.Height, Places.Margin);
-        list.LeadBy(gems, DiamondsCollector.Height + MLDailyReward.Height + 2 * Gap);
+        DiamondsCollector.AddTo(gems).Stretch(Places.Margin, 0, Places.Margin, MLDailyReward.Height + 2 * Places.Margin);
+        MLDailyReward.AddTo(gems).Band(Anchor.Bottom, Places.Margin, MLDailyReward.Height, Places.Margin);
+        list.LeadBy(gems, DiamondsCollector.Height + MLDailyReward.Height + 2 * Places.Margin);
         var head = Node.ScreenHead("Head", "ID_GIFTS");
         head.Balance("Gems", EconomyType.DIAMONDS);
         head.HeadButton("Back", "x");

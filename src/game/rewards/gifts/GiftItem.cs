@@ -5,7 +5,7 @@ using Quillon;
 /// </summary>
 public sealed class GiftItem : Component
 {
-    public const float CardWidth = 500, CardHeight = 840;
+    public const float CardWidth = 500, CardHeight = 820;
 
     const float Size = 126, CardSize = 440;
 

@@ -5,17 +5,11 @@ public sealed partial class PlayerprofileUIScreen
     const float BannerHeight = 356, StatsTop = 868, StatsHeight = 156, BoardTop = 1060, TitleHeight = 112,
         StatsWidth = 314, OwnRowHeight = 152;
 
-    /// <summary>Below the button that closes the page, which a landscape window has above the board.</summary>
-    const float WideBoardTop = 180;
-
     /// <summary>In a landscape window the board's share of the page, and what its rows need.</summary>
     const float BoardShare = 0.27f, LeastBoard = 860;
 
     /// <summary>What the board's plate shows beside its rows.</summary>
     const float BoardEdge = 20;
-
-    /// <summary>What a landscape window leaves free below all three.</summary>
-    const float WideFoot = Places.Margin;
 
     public RawImage profileBanner = null!;
     public GlobalLeaderBoardparent globaldataContainer = null!;
@@ -55,12 +49,12 @@ public sealed partial class PlayerprofileUIScreen
         AddOwnRow(globaldataContainer.Node);
         Node.Arranged(() => globaldataContainer.scroll.Padding =
             new Insets(Places.Margin + BoardEdge, 0, Places.Margin + BoardEdge, Page.IsWide ? OwnRowHeight + 90 : 60));
-        globaldataContainer.scroll.LeadBy(person, BoardTop + ownHeight, WideBoardTop);
+        globaldataContainer.scroll.LeadBy(person, BoardTop + ownHeight, Heads.BelowTitle);
         bestSongs = BestSongs.AddTo(Node).Hidden();
         Node.Arranged(() =>
         {
             bool isWide = Page.IsWide;
-            board.Stretch(Places.Margin, isWide ? WideBoardTop - BoardEdge : BoardTop, Places.Margin, 24);
+            board.Stretch(Places.Margin, isWide ? Heads.BelowTitle - BoardEdge : BoardTop, Places.Margin, 24);
             profileBanner.FillsWindow = !isWide;
             if (isWide) ArrangeBesideBoard(person.Rect.Height);
             else ArrangeAboveBoard();
@@ -94,7 +88,7 @@ public sealed partial class PlayerprofileUIScreen
     void ArrangeBesideBoard(float height)
     {
         const float Gap = 26, EditHeight = 152, Width = Screen.Width - 2 * Places.Margin, HeadHeight = 868;
-        float offer = own.Find("Link")!.Active ? LinkOffer.Height + Gap : 0, statsFoot = WideFoot + EditHeight + Gap + offer;
+        float offer = own.Find("Link")!.Active ? LinkOffer.Height + Gap : 0, statsFoot = Heads.WideFoot + EditHeight + Gap + offer;
         float free = height - statsFoot - 2 * (StatsHeight + Gap), headScale = Math.Min(free / HeadHeight, 1.3f);
         float more = free - headScale * HeadHeight;
         profileBanner.Band(Anchor.Top, 0, headScale * BannerHeight + more, Places.Margin);
@@ -107,7 +101,7 @@ public sealed partial class PlayerprofileUIScreen
         }
         stars.Active = ballInUse.Active = true;
         own.Band(Anchor.Bottom, statsFoot - Gap, 0).Active = offer > 0;
-        edit.Place(Anchor.Bottom, 0, WideFoot, Width, EditHeight).PivotAt(Anchor.Centre);
+        edit.Place(Anchor.Bottom, 0, Heads.WideFoot, Width, EditHeight).PivotAt(Anchor.Centre);
     }
 
     /// <summary>
@@ -126,7 +120,7 @@ public sealed partial class PlayerprofileUIScreen
         if (!hasRoom) return;
         var window = rows.Node.Rect;
         window.OffsetMin = window.OffsetMin with { X = width - board };
-        bestSongs.Stretch(Screen.Width - Places.Margin, WideBoardTop, board - Places.Margin);
+        bestSongs.Stretch(Screen.Width - Places.Margin, Heads.BelowTitle, board - Places.Margin);
         PlaceTitle(songsTitle, Screen.Width, width - board);
         PlaceTitle(boardTitle, width - board + Places.Margin + BoardEdge, width - Places.Margin - 100);
 
@@ -181,7 +175,7 @@ public sealed partial class PlayerprofileUIScreen
     {
         var foot = board.AddChild("Foot").Band(Anchor.Bottom, 0, 2 * OwnRowHeight, BoardEdge);
         foot.FootVeil("Veil").Stretch();
-        ownRow = LeaderBoardItem.AddTo(foot, "Own").AtFoot(WideFoot, OwnRowHeight).Hidden();
+        ownRow = LeaderBoardItem.AddTo(foot, "Own").AtFoot(Heads.WideFoot, OwnRowHeight).Hidden();
     }
 
     /// <summary>Returns the height that it takes.</summary>

@@ -13,8 +13,8 @@ public static class Heads
     /// <summary>Where the things of a page begin whose title stands at its upper edge.</summary>
     internal const float BelowTitle = 192;
 
-    /// <summary>What a landscape page leaves free below its things.</summary>
-    internal const float WideFoot = 56;
+    /// <summary>What a landscape page leaves free below its things: as much as a list below its last row.</summary>
+    internal const float WideFoot = Places.Margin;
 
     /// <summary>How far below the page's upper edge a title stands that has the top bar above it.</summary>
     internal const float BelowTopBar = 180;
