@@ -94,7 +94,7 @@ public sealed class GoalsJourney
     }));
 
     [Fact]
-    public void Missions_count_for_every_open_day_and_are_ticked_off()
+    public void Runs_tick_off_the_missions_of_their_own_day()
     {
         var monday = JourneyClock.Now.Date;
         while (monday.DayOfWeek != DayOfWeek.Monday) monday = monday.AddDays(1);
@@ -116,19 +116,23 @@ public sealed class GoalsJourney
         Assert.True(game.Shows("D2-T1"));
         game.PressBack();
 
-        DailyMissions.Count(new Dictionary<Accumulators, int> { [Accumulators.COMPLETELY_PLAYED] = 1 });
-        // An earlier edition of the game wanted more, and has left no tick.
-        UserStates.Change<DailyMissionUserState>(state =>
+        DailyMissions.Count(new Dictionary<Accumulators, int>
         {
-            foreach (string task in (string[])["D1-T2", "D2-T1", "D2-T2", "D2-T3"]) state.taskProgress![task] = 100_000;
+            [Accumulators.COMPLETELY_PLAYED] = 3,
+            [Accumulators.PERFECT_TILES] = 100,
         });
+        // An earlier edition of the game wanted more, and has left no tick.
+        UserStates.Change<DailyMissionUserState>(state => state.taskProgress!["D2-T1"] = 100_000);
 
-        // With today's done, the page opens on what is left of yesterday's.
         game.Tap("Goals");
         game.Tap("GoalsSheet/DailyMission");
         game.Wait(0.5);
         game.Picture("missions-done");
-        Assert.True(game.Shows("D1-T1/Tick") && game.Shows("D1-T2/Tick"));
+        Assert.True(game.Shows("D2-T1/Tick") && game.Shows("D2-T2/Tick") && !game.Shows("D2-T3/Tick"));
+        game.Tap("D1");
+        game.Wait(0.5);
+        game.Picture("missions-missed");
+        Assert.False(game.Shows("D1-T2/Tick"), "What was reached on Tuesday counts for Monday.");
         game.PressBack();
         game.Tap("Play");
     }

@@ -73,7 +73,7 @@ public sealed class TournamentJourney
             game.Wait(1);
             game.Picture("lobby-after-tournament");
             game.Until(() => HUDScreenUI.instance!.audioSource.IsPlaying);
-            Assert.Contains(DailyMissions.Read()[0].taskData, mission => mission.progress > 0);
+            Assert.Contains(DailyMissions.Read()[DailyMissions.Today].taskData, mission => mission.progress > 0);
 
             // One mark is too little for a song that the player does not have, until time brings the next.
             Prefs.SetInt("CurrentEnergy", 1);

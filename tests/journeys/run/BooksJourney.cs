@@ -37,7 +37,7 @@ public class BooksJourney
         long[] books = [profile.Coins, profile.Stars, song.starsEarned, song.bestScore, song.accumulatedScore];
         int gems = profile.Diamonds;
         var progress = Progress();
-        var missions = DailyMissions.Read().Take(DailyMissions.Today + 1).SelectMany(day => day.taskData).ToList();
+        var missions = DailyMissions.Read()[DailyMissions.Today].taskData;
 
         game.RestoreConnection();
         game.UntilReplayed();

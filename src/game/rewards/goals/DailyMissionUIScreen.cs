@@ -85,7 +85,7 @@ public sealed class DailyMissionUIScreen : LobbyPage
     void Begin()
     {
         untilNext.CountTo(DailyMissions.NextDay, Begin);
-        Choose(DailyMissions.Next);
+        Choose(DailyMissions.Today);
     }
 
     void Choose(int day)
@@ -94,7 +94,7 @@ public sealed class DailyMissionUIScreen : LobbyPage
         taskTitleText.Show(day == DailyMissions.Today ? "ID_MISSIONS_TODAY" : "ID_MISSIONS_DAY", day + 1);
         ShowDays();
         foreach (var old in rows.Children) old.DestroyNow();
-        foreach (var task in days[day].dayReward.taskData) TaskItem.AddTo(rows, task, day <= DailyMissions.Today);
+        foreach (var task in days[day].dayReward.taskData) TaskItem.AddTo(rows, task, isOpen: day == DailyMissions.Today);
     }
 
     void ShowDays()

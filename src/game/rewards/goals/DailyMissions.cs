@@ -3,25 +3,13 @@ using Lyr.LiveEvents;
 namespace Quillon;
 
 /// <summary>
-/// Small goals for each day of the week. A day opens at midnight and stays open until the week is over, and a run counts for all
-/// open days: who misses one can catch up. Days and weeks are the server's. They pay nothing, so what is done ticks itself off.
+/// Small goals for each day of the week, which only that day's runs reach. Days and weeks are the server's. They pay nothing, so
+/// what is done ticks itself off.
 /// </summary>
 public static class DailyMissions
 {
     /// <summary>From 0 for Monday.</summary>
     public static int Today => DaysSinceMonday(out _);
-
-    /// <summary>Today while it has something to do, then the first open day that has; today again when all is done.</summary>
-    public static int Next
-    {
-        get
-        {
-            int today = Today;
-            int[] unfinished = [.. Read().Take(today + 1).Index()
-                .Where(day => day.Item.taskData.Exists(task => task.status != TaskData.Status.Collected)).Select(day => day.Index)];
-            return unfinished.Length == 0 || unfinished.Contains(today) ? today : unfinished[0];
-        }
-    }
 
     public static DateTime NextDay => NetworkUtils.Getglobaltime.ToUniversalTime().Date.AddDays(1);
 
@@ -44,10 +32,10 @@ public static class DailyMissions
     /// <summary>Adds what a run brought.</summary>
     public static void Count(IReadOnlyDictionary<Accumulators, int> statistics)
     {
-        var open = Read().Take(Today + 1).SelectMany(day => day.taskData).Where(task => statistics.ContainsKey(task.counts)).ToList();
+        var counted = Read()[Today].taskData.Where(task => statistics.ContainsKey(task.counts)).ToList();
         UserStates.Change<DailyMissionUserState>(state =>
         {
-            foreach (var task in open)
+            foreach (var task in counted)
             {
                 int progress = task.counts.Join(task.progress, statistics[task.counts], task.maxProgress);
                 state.taskProgress![task.taskID] = progress;

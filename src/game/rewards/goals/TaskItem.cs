@@ -6,7 +6,7 @@ public static class TaskItem
 {
     /// <param name="parent">The list.</param>
     /// <param name="task">The mission.</param>
-    /// <param name="isOpen">Its day has come.</param>
+    /// <param name="isOpen">It is one of today's.</param>
     public static void AddTo(Node parent, TaskData task, bool isOpen)
     {
         string element = $"{task.counts}";
