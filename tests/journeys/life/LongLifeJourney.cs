@@ -168,6 +168,7 @@ public sealed class LongLifeJourney : IDisposable
                 var newcomer = new Newcomer(game, Habit.DoesAsTold);
                 newcomer.ReachLobby();
                 game.Tap("ServerMessage/ID_DAILYREWARD_COLLECT");
+                game.Claim();
                 newcomer.TakeTour();
             }
             else

@@ -37,9 +37,7 @@ public class MessagesJourney
         int gems = Tour.OnTheServer().Balances["DIAMONDS"] is var owned ? (int)owned : 0;
         Next(game, "Welcome to Quillon", "ID_DAILYREWARD_COLLECT");
         game.Until(() => Tour.OnTheServer().Balances["DIAMONDS"] == gems + 25, 10);
-        game.Wait(0.5);
-        game.Picture("message-gems-fly");
-        Assert.False(game.Shows("Claim"));
+        game.Claim();
 
         // What costs something has a visit of its own.
         Visit(game);
@@ -71,6 +69,10 @@ public class MessagesJourney
         game.UntilSeen("+120");
         game.UntilSeen("+8");
         Next(game, "You forgot something!", "ID_DAILYREWARD_COLLECT");
+        game.Find("Claim");
+        game.Wait(1);
+        game.Picture("message-rewards");
+        game.Claim();
         game.Until(() => SequenceOrganizer.GetCurrentSequence() == SequenceOrganizer.SequenceOrder.none, 20);
         Visit(game);
         game.Wait(6);
@@ -85,6 +87,7 @@ public class MessagesJourney
         game.Wait(1);
         game.Tap("Home_grp");
         Next(game, "Every song is yours!", "ID_DAILYREWARD_COLLECT");
+        game.Claim();
         game.LeaveBy("Play");
     }, new() { GetsMessages = true }));
 
@@ -102,6 +105,7 @@ public class MessagesJourney
         game.Wait(0.5);
         int gems = game.Shown("DiamondButton");
         game.Tap("ServerMessage/ID_DAILYREWARD_COLLECT");
+        game.Claim();
         game.Until(() => game.Shows("LevelUpPanel"), 20);
         game.Wait(1);
         Assert.Equal(gems + 25, game.Shown("DiamondButton"));

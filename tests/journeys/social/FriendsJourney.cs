@@ -221,7 +221,7 @@ public class FriendsJourney
         Other(game, "Noorjehan").Do(new AddFriendRequest { friendId = AppNetController.Getuserid });
         game.Reload();
         game.Tap("ServerMessage/ID_DAILYREWARD_COLLECT");
-        game.Wait(1);
+        game.Claim();
         game.Reload();
         game.UntilSeen("Noorjehan wants to be your friend");
         game.Wait(0.7);

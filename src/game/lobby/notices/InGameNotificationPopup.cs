@@ -230,17 +230,9 @@ public sealed partial class InGameNotificationPopup : Component, IBackKeyTarget
                 CloseButtonAction();
                 return;
             }
-            if (IsGift(message))
-            {
-                // The message has shown it already.
-                ProductRewardPopup.Hand([message.rewardProduct!], gift.Node);
-                CloseButtonAction();
-                return;
-            }
             Hide();
-            var rewards = message.rewardProduct is { rewardProductList: { } several } ? several : [message.rewardProduct!];
             ProductRewardManager.Instance.ShowProductRewardPopup(
-                rewards.ConvertAll(reward => new RewardData { rewardProductInfo = reward }), CloseButtonAction,
+                [new() { rewardProductInfo = message.rewardProduct }], CloseButtonAction,
                 autoCollct: false, callingFromEndEventDialouge: false);
         });
     }
