@@ -7,8 +7,8 @@ public sealed partial class ProgressUI
     /// <summary>The level and the progress at which the player was last seen here.</summary>
     const string LevelKey = "CurrentLevel", ProgressKey = "JourneyProgress";
 
-    /// <summary>Seconds before the ball sets off, so that its old place is seen.</summary>
-    const float Pause = 0.6f;
+    /// <summary>Seconds before the ball sets off, so that its old place is seen, and those of its way.</summary>
+    const float Pause = 1, GlideSeconds = 0.25f;
 
     /// <summary>Where the ball is seen: so far above the lower end of the page, or from its left one.</summary>
     float ballHeight;
@@ -33,10 +33,11 @@ public sealed partial class ProgressUI
         if (level > Prefs.GetInt(LevelKey)) Prefs.SetInt(LevelKey, level);
 
         Stand(seen);
-        if (seen == now) yield break;
-        yield return Wait.Seconds(Pause);
-        yield return Tween.Between(this, seen, now, Math.Clamp((HeightOf(now) - HeightOf(seen)) / 900, 0.35f, 1.6f), Stand)
-            .Eased(Ease.InOutQuad);
+        if (seen < now)
+        {
+            yield return Wait.Seconds(Pause);
+            yield return Tween.Between(this, seen, now, GlideSeconds, Stand);
+        }
     }
 
     /// <summary>Brings the gold as far as so much progress leads, with its end in view.</summary>
