@@ -17,7 +17,7 @@ public sealed class PathJourney
     public void Boxes_that_the_stars_have_reached_pay_once() => Isolated.Run(() => Journey.Play(game =>
     {
         game.SettleInMenu();
-        game.WinStars(4);
+        game.RiseTo(4);
         game.Tap("LevelButton");
         long gems = Gems, first = GemsIn(0, 0), last = GemsIn(1, 1);
 
@@ -58,7 +58,7 @@ public sealed class PathJourney
     }));
 
     [Fact]
-    public void The_ball_rolls_on_with_the_stars() => Isolated.Run(() => Journey.Play(game =>
+    public void The_ball_moves_on_with_the_stars() => Isolated.Run(() => Journey.Play(game =>
     {
         game.SettleInMenu();
         game.Tap("Case1");
@@ -72,7 +72,7 @@ public sealed class PathJourney
         Assert.Equal($"+{Levels[0].Gives[Goods.Gems]}", game.TextOf("Gifts/Gift/Amount"));
         game.PressBack();
 
-        game.WinStars(17);
+        game.RiseTo(17);
         game.Until(() => game.TextOf("Level/Text") == "17/20", 20);
         game.Picture("lobby-progress");
         game.Tap("Level");
@@ -102,14 +102,20 @@ public sealed class PathJourney
     {
         game.SettleInMenu();
         game.WinStars(5);
-        LevelUpPanelManager.Instance.SaveLevelUpPanelShownLevel(2);
         game.PlayToTheEnd(game.StartSong("101"));
         game.ReadResults();
         game.Wait(1);
         game.Picture("results-boxes");
         game.LeaveBy("Journey");
         game.ReachScene(Lyr.SceneType.MainMenu);
-        game.Wait(3);
+
+        // The path shows the new levels as reached, and so it gives what they bring.
+        game.Find("LevelUpPanel");
+        game.Wait(1);
+        game.Picture("journey-new-level");
+        game.Tap("LevelUpPanel/Okay");
+        game.Until(() => game.Shown("Head/Gems") == game.BalanceOnTheServer());
+        game.Wait(1);
         game.Picture("journey-after-song");
         long coins = game.BalanceOnTheServer(Goods.Coins);
         game.Collect("Box201");
@@ -128,7 +134,7 @@ public sealed class PathJourney
     public void Two_boxes_for_the_same_stars_are_one_chest() => Isolated.Run(() => Journey.Play(game =>
     {
         game.SettleInMenu();
-        game.WinStars(36);
+        game.RiseTo(36);
         game.Tap("Level");
         game.Wait(4);
         game.Picture("journey-end");
@@ -152,7 +158,7 @@ public sealed class PathJourney
         Assert.True(Page.Area.Contains(game.Find("Path/Content/Ball").ScreenBox().Center));
         Headless.Resize(1920, 1080);
         game.PressBack();
-        game.WinStars(36);
+        game.RiseTo(36);
         game.Until(() => game.TextOf("Level/Waiting") == $"{Levels.Sum(level => level.Boxes.Length)}", 20);
         int waiting = game.Shown("Level/Waiting");
         game.Tap("Level");

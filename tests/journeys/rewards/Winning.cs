@@ -20,16 +20,21 @@ static class Winning
         game.RefreshProfile();
     }
 
+    /// <summary>The same for a player who has been told of each new level: until then its gems are not spent.</summary>
+    public static void RiseTo(this Journey game, int stars)
+    {
+        game.WinStars(stars);
+        LevelUpPanelManager.Instance.SaveLevelUpPanelShownLevel(UserStates.Read<UserProfileState>().userVenue);
+    }
+
     /// <summary>Brings the player to the level from which on songs take slots.</summary>
     public static void ReachSlots(this Journey game)
     {
         var economy = new Economy(ContentFiles.FindFolder());
-        game.WinStars(economy.Journey[economy.Store.SlotsFromLevel - 1].Stars);
-        // Gems of a level that the player has yet to be told of are not spent.
-        LevelUpPanelManager.Instance.SaveLevelUpPanelShownLevel(economy.Store.SlotsFromLevel);
+        game.RiseTo(economy.Journey[economy.Store.SlotsFromLevel - 1].Stars);
     }
 
-    /// <summary>The same for at least so many coins, of which the lobby's cases take theirs.</summary>
+    /// <summary>Gives the player at least so many coins, of which the lobby's cases take theirs.</summary>
     public static void WinCoins(this Journey game, int coins)
     {
         for (long goal = game.BalanceOnTheServer(Goods.Coins) + coins; game.BalanceOnTheServer(Goods.Coins) < goal;)

@@ -2,6 +2,7 @@ using System.Collections;
 using Lyr;
 using Lyr.GameEvents;
 using Lyr.UI;
+using Quillon.UI;
 
 namespace Quillon;
 
@@ -11,8 +12,8 @@ namespace Quillon;
 /// </summary>
 public sealed class ScreenTips : Component
 {
-    /// <summary>Seconds for which the part that is explained has to lie still: it may roll or slide in.</summary>
-    const float FirstLook = 0.8f;
+    /// <summary>Seconds for which the part that is explained has to lie still and free: it may roll or slide in.</summary>
+    const float FirstLook = 1.2f;
 
     static readonly Dictionary<MainMenuScreenType, (string Part, string Title, string Text)> Tips = new()
     {
@@ -54,7 +55,8 @@ public sealed class ScreenTips : Component
         while (part != null && Time.Now < since + FirstLook)
         {
             yield return null;
-            if (part != null && part.ScreenBox() != place) (place, since) = (part.ScreenBox(), Time.Now);
+            if (part != null && (part.ScreenBox() != place || BackKeyController.Topmost() is SelfClosingDialog))
+                (place, since) = (part.ScreenBox(), Time.Now);
         }
         resume(true);
     }
