@@ -1,6 +1,6 @@
 namespace Quillon;
 
-/// <summary>A box in its genre's colour, and how full of cards it is. In a landscape window it is higher, and shows what it holds.</summary>
+/// <summary>A box in its genre's colour: what it holds, and how full of cards it is.</summary>
 public sealed class BoxGenrebutton : Component
 {
     /// <summary>By the box's number, so that a genre keeps its colour.</summary>
@@ -22,44 +22,50 @@ public sealed class BoxGenrebutton : Component
         var tile = row.Panel($"Box{box.id}", 60, ShapeFill.Vertical(color, Color.Lerp(color, Palette.Night, 0.45f)));
         if (isFull) tile.Edged(8, Palette.Gold);
         var node = tile.Node;
-        node.Icon("Chest", "treasure-chest", 84, Palette.Text.WithAlpha(0.4f)).Place(Anchor.TopRight, -Side, -28).OnlyUpright();
         node.Words("Genre", NameOf(box.name), TextStyle.Name.Sized(48).Left).Place(Anchor.TopLeft, Side, -32, 320, 70);
         node.Words("Cards", "ID_BOXES_CARDS", TextStyle.Small.Sized(34).Left.In(Palette.Text), box.presentFillCount, needed)
             .Place(Anchor.BottomLeft, Side, 64, 400, 46);
         node.Bar("Bar", (float)box.presentFillCount / needed).Band(Anchor.Bottom, 34, 20, Side);
         node.PivotAt(Anchor.Centre).Pressable();
-        Node? songs = null;
-        node.Arranged(() =>
-        {
-            node.RowOrCard(236, 780);
-            if (Page.IsWide) songs ??= Fan(node, box.songsInBox ?? []).OnlyWide();
-        });
+        Fan(node, box.songsInBox ?? []);
+        node.Arranged(() => node.RowOrCard(388, 780));
         return node.Add<BoxGenrebutton>();
     }
 
     /// <summary>
-    /// The first songs' covers, fanned out over the height between the name and the number of cards. What lacks in songs lies there
-    /// face down.
+    /// The first songs' covers, fanned out between the name and the number of cards: one below the other in a landscape window, and
+    /// side by side in an upright one. What lacks in songs lies there face down.
     /// </summary>
-    static Node Fan(Node box, List<SongDetails> songs)
+    static void Fan(Node box, List<SongDetails> songs)
     {
         const int Count = 3;
-        const float Width = 376, Angle = 6, Aside = 18, Radius = 50;
-        // How much of one the next covers, and what each takes of the height.
-        const float Covered = 0.3f, Height = 0.94f / (Count - (Count - 1) * Covered);
-        var fan = box.AddChild("Songs").Stretch(top: 120, bottom: 130);
+        const float Angle = 6, Aside = 18, Radius = 50;
+        // How much of one the next covers, and what each takes of the way.
+        const float Covered = 0.3f, Share = 0.94f / (Count - (Count - 1) * Covered);
+        var fan = box.AddChild("Songs");
+        fan.Arranged(upright: () => fan.Stretch(24, 108, 24, 122), wide: () => fan.Stretch(top: 120, bottom: 130));
         int faceDown = Math.Max(0, Count - songs.Count);
         for (int i = 0; i < Count; i++)
         {
-            float place = (Count - 1) / 2f - i, middle = 0.5f + place * (1 - Covered) * Height;
+            float place = (Count - 1) / 2f - i, middle = 0.5f + place * (1 - Covered) * Share;
             var card = fan.Box("Card", Palette.Plum, Radius).Shadowed().Node;
-            card.Rect.Set(new(0.5f, middle - Height / 2), new(0.5f, middle + Height / 2), new(0.5f), new(-Aside * place, 0), new(Width, 0));
             card.LocalAngles = new Vector3(0, 0, Angle * place);
-            if (i < faceDown) card.Box("Back", Palette.Violet, Radius).Node.Icon("Sign", "music-notes", 140, Color.White.WithAlpha(0.4f)).Place(Anchor.Top, 0, -50);
+            Image? sign = null;
+            if (i < faceDown) sign = card.Box("Back", Palette.Violet, Radius).Node.Icon("Sign", "music-notes", 0, Color.White.WithAlpha(0.4f));
             else ShowCover(card.Art("Art", Radius), songs[i - faceDown]);
             card.Box("Edge", Color.Clear, Radius).Edged(6, Color.White);
+            card.Arranged(
+                upright: () =>
+                {
+                    card.Rect.Set(new(1 - middle - Share / 2, 0), new(1 - middle + Share / 2, 1), new(0.5f), default, default);
+                    sign?.Place(Anchor.Left, 24, 0, 80, 80);
+                },
+                wide: () =>
+                {
+                    card.Rect.Set(new(0.5f, middle - Share / 2), new(0.5f, middle + Share / 2), new(0.5f), new(-Aside * place, 0), new(376, 0));
+                    sign?.Place(Anchor.Top, 0, -50, 140, 140);
+                });
         }
-        return fan;
 
         static void ShowCover(RawImage art, SongDetails song)
         {
