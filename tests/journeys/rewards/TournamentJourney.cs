@@ -21,6 +21,9 @@ public sealed class TournamentJourney
             Open(game);
             game.Until(() => game.Shows("VenueLocked"));
             int[] usual = new JourneyOptions().Window;
+            Headless.Resize(1080, 1920);
+            game.Wait(0.5);
+            game.Picture("tournament-locked-upright");
             Headless.Resize(1920, 1080);
             game.Until(() => game.Shows("VenueLocked/Prizes"));
             game.Wait(0.5);

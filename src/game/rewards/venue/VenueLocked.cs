@@ -10,20 +10,13 @@ public sealed class VenueLocked : Component
 
     public static VenueLocked AddTo(Node screen, Action goToJourney)
     {
-        var locked = screen.Empty("VenueLocked", "lock", "", "ID_JOURNEY");
+        var locked = screen.Empty("VenueLocked", "trophy", "", "ID_WELCOME_STARS");
         locked.Action!.Reacts(0, goToJourney);
-        // A portrait page has no room for it.
-        var bar = locked.Node.Bar("Progress").Sized(522, 18).OnlyWide();
+        locked.Icon.Fill = Candy.Gold.Face;
+        locked.Icon.Node.LocalScale = new Vector3(1.15f);
+        var bar = locked.Node.Bar("Progress").Sized(522, 18);
         bar.Node.SiblingIndex = locked.Text.Node.SiblingIndex + 1;
         bar.Node.Icon("Star", "star", 42, Palette.Gold).Place(Anchor.Left, -54, 1);
-        var caption = locked.Action!.Node.Get<ButtonBody>()!.Caption!.Node.Get<UITextLocalize>()!;
-        locked.Node.Arranged(() =>
-        {
-            caption.Show(Page.IsWide ? "ID_WELCOME_STARS" : "ID_JOURNEY");
-            locked.Icon.Sprite = Icon.Named(Page.IsWide ? "trophy" : "lock");
-            locked.Icon.Fill = Page.IsWide ? Candy.Gold.Face : null;
-            locked.Icon.Node.LocalScale = new Vector3(Page.IsWide ? 1.15f : 1);
-        });
         return locked.Node.Add(new VenueLocked
         {
             starReq = locked.Text,
