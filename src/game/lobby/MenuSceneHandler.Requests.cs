@@ -55,7 +55,7 @@ public sealed partial class MenuSceneHandler
             Utils.EventAsync(new UIScreenEvent((int)MainMenuScreenType.Tutorial));
             return;
         }
-        FetchJourney();
+        Node.GetOrAdd<Initialserverrequests>().CallOnStart();
         ResultSreenRewardState.GetResultScreenRewardData();
         FetchUserDetails();
         CallLobbySongs();
@@ -98,17 +98,6 @@ public sealed partial class MenuSceneHandler
                 if (hasRisen) state.lastUpdatedLevelNo = level;
                 state.OnUpdateSongPrices(answer);
             });
-    }
-
-    /// <summary>The levels, which the lobby and a run without a connection reckon with.</summary>
-    static void FetchJourney()
-    {
-        bool isFirst = UserStates.Read<JourneyState>().journeyList.Count == 0;
-        Constants.CallApi<JourneyResponse>(new JourneyRequest(), answer =>
-        {
-            if (answer.Succeeded) UserStates.Change<JourneyState>(state => state.OnUpdateJourneyRequest(answer));
-            if (isFirst) MainMenuUIScreen.onUserDetailsUpdate?.Invoke();
-        });
     }
 
     void FetchUserDetails() => Ask<UserDetails>(new UserProfileRequest(), UserProfileState.Store);

@@ -58,6 +58,28 @@ public sealed class MenuLoadJourney
         Assert.False(Dozir.MenuSceneHandler.IsWaitForApiResponse);
     }));
 
+    [Fact]
+    public void A_refused_journey_is_told_and_asked_for_once_more() => Isolated.Run(() => Relay.Play((game, relay) =>
+    {
+        int refusals = 1;
+        relay.Edit = (type, answer) =>
+        {
+            if (type == GamePacketType.Journey && refusals-- > 0) answer["status"] = (int)ResponseStatus.Failed;
+        };
+        game.Tap(Close);
+        game.Until(() => UserStates.Read<JourneyState>().journeyList.Count > 0);
+        game.ReachMenu();
+        game.Until(() => game.Shows("Level"));
+
+        // Who is refused for good gets at his songs all the same.
+        refusals = 2;
+        game.Reload();
+        game.Tap(Close);
+        game.Until(() => refusals == 0);
+        game.SettleInMenu();
+        game.Find("Play");
+    }));
+
     [Theory]
     [InlineData(GamePacketType.SongMetaInformation, "SongDetails")]
     [InlineData(GamePacketType.SongsTabsInfo, "songs")]

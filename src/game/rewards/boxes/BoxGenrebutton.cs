@@ -51,8 +51,8 @@ public sealed class BoxGenrebutton : Component
             var card = fan.Box("Card", Palette.Plum, Radius).Shadowed().Node;
             card.LocalAngles = new Vector3(0, 0, Angle * place);
             Image? sign = null;
-            if (i < faceDown) sign = card.Box("Back", Palette.Violet, Radius).Node.Icon("Sign", "music-notes", 0, Color.White.WithAlpha(0.4f));
-            else ShowCover(card.Art("Art", Radius), songs[i - faceDown]);
+            if (i >= faceDown) ShowCover(card.Art("Art", Radius), songs[i - faceDown]);
+            else sign = card.Box("Back", Palette.Violet, Radius).Node.Icon("Sign", "music-notes", 0, Color.White.WithAlpha(0.4f));
             card.Box("Edge", Color.Clear, Radius).Edged(6, Color.White);
             card.Arranged(
                 upright: () =>
@@ -62,7 +62,8 @@ public sealed class BoxGenrebutton : Component
                 },
                 wide: () =>
                 {
-                    card.Rect.Set(new(0.5f, middle - Share / 2), new(0.5f, middle + Share / 2), new(0.5f), new(-Aside * place, 0), new(376, 0));
+                    card.Rect.Set(
+                        new(0.5f, middle - Share / 2), new(0.5f, middle + Share / 2), new(0.5f), new(-Aside * place, 0), new(376, 0));
                     sign?.Place(Anchor.Top, 0, -50, 140, 140);
                 });
         }
