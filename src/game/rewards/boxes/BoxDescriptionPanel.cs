@@ -35,7 +35,7 @@ public sealed class BoxDescriptionPanel : Component
         foreach (var old in list.Content!.Children) old.DestroyNow();
         sheet.Open();
         foreach (var song in box.songsInBox ?? [])
-            SongSelectionButton.AddTo(list.Content).AssignData(song, playable: true, isNew: false);
+            SongSelectionButton.AddTo(list.Content).AssignData(song, playable: false, isNew: false);
         list.VerticalPosition = 1;
     }
 }
