@@ -29,6 +29,10 @@ public sealed class LocalAdInfoManager : SingleTon<LocalAdInfoManager>
     /// <summary>Whether it is worth offering an ad at all.</summary>
     public static bool HasAds => Constants.ShowLocalAds || AdManager.Instance.HasNetworks;
 
+    /// <summary>Whether a video can be offered that the server has been asked about.</summary>
+    public static bool CanOffer(UserWatchAdResponse? answer) =>
+        HasAds && answer is { remaingAdCount: > 0, isCoolDownPeriodOver: true };
+
     /// <summary>No own ad is showing.</summary>
     public static bool isCustomVideoPlayerNull => Scenes.Find<CustomVideoPlayer>() == null;
 

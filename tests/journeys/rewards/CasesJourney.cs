@@ -1,3 +1,4 @@
+using Lyr.Net.Transactions;
 using Quillon.Journeys.Advertising;
 using Quillon.Journeys.Net;
 using Quillon.Journeys.Songs;
@@ -63,6 +64,10 @@ public sealed class CasesJourney
         game.Until(() => !game.Shows("BoxSongs"));
         game.Picture("boxes");
         game.PressBack();
+        Assert.True(OffersAVideo());
+        while (Ad<UserWatchAdResponse>(GamePacketType.ValidateWatchAd).remaingAdCount > 0)
+            Ad<IBaseResponseDefination>(GamePacketType.WatchedAd);
+        Assert.False(OffersAVideo(), "There is none left today.");
         game.Tap("Case2");
         game.Tap("CasePopup/Diamonds");
         game.Wait(3);
@@ -77,6 +82,20 @@ public sealed class CasesJourney
         Utils.EventAsync(new Lyr.GameEvents.LoadSceneEvent(nameof(Lyr.SceneType.MainMenu), isLoadingSceneRequired: false));
         game.Until(() => RewardManager.instance != lobby && Cells[0].Held is not null);
         Assert.Equal([3, 4, 5], IdsInOrder());
+
+        bool OffersAVideo()
+        {
+            game.Tap("Case2");
+            game.Find("CasePopup/Diamonds");
+            game.Wait(1);
+            bool offers = game.Shows("CasePopup/WatchAd");
+            game.PressBack();
+            game.Until(() => !game.Shows("CasePopup"));
+            return offers;
+        }
+
+        T Ad<T>(GamePacketType step) where T : class, IBaseResponseDefination =>
+            game.AskLive<T>(new UserWatchAdRequest((int)step, 0, "", ""));
 
         static IEnumerable<int> IdsInOrder() =>
             Cells.OrderBy(cell => cell.Node.ScreenBox().Min.X).Select(cell => cell.Held!.rewardId);

@@ -124,8 +124,7 @@ public sealed partial class InGameNotificationPopup : Component, IBackKeyTarget
         {
             SetBusy(false);
             if (!answer.Succeeded) TryAgain(answer, () => WatchAdButtonAction(buttonId));
-            else if (answer is { isCoolDownPeriodOver: true, remaingAdCount: >= 1 } && LocalAdInfoManager.HasAds)
-                WatchVideoAd(buttonId);
+            else if (LocalAdInfoManager.CanOffer(answer)) WatchVideoAd(buttonId);
             else SocialUtils.ShowNoVideo(answer);
         });
     }

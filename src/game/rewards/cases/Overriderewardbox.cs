@@ -31,12 +31,18 @@ sealed class Overriderewardbox : Component
     public void Assigndetails(NextRewardUI slot)
     {
         var held = slot.Held!;
-        bool hasVideo = held.modeEnabled is [1, ..] && LocalAdInfoManager.HasAds;
-        FastUnlockButton.Node.Active = hasVideo;
         FastUnlockButton.Wait(false);
+        ShowVideo(false);
+        if (held.modeEnabled is [1, ..])
+            RewardManager.ValidateAd(this, slot, answer => ShowVideo(LocalAdInfoManager.CanOffer(answer)));
         Buybutton.Button!.Interactable = true;
         Buybutton.Node.Active = held.modeEnabled is [_, 1, ..];
         Buybutton.Show(CurrencyType.GEMS, held.diamondsToUnlock);
-        Buybutton.Node.Get<ButtonBody>()!.Candy = hasVideo ? Candy.Violet : Candy.Gold;
+    }
+
+    void ShowVideo(bool isThere)
+    {
+        FastUnlockButton.Node.Active = isThere;
+        Buybutton.Node.Get<ButtonBody>()!.Candy = isThere ? Candy.Violet : Candy.Gold;
     }
 }

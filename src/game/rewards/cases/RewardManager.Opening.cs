@@ -9,6 +9,8 @@ public sealed partial class RewardManager
     /// <summary>Tells that an answer is late, and that the player need not wait for it.</summary>
     const string Settling = "ID_STORE_SETTLING";
 
+    const string VideoPurpose = nameof(AdType.LOBBYREWARD);
+
     CardCasePopup? CardCasePopup;
 
     /// <summary>Offers the ways to open a case before its time.</summary>
@@ -41,6 +43,10 @@ public sealed partial class RewardManager
         });
     }
 
+    /// <summary>Asks whether there is a video that opens the case.</summary>
+    public static void ValidateAd(Component asker, NextRewardUI slot, Action<UserWatchAdResponse?> callback) => asker.CallApi(
+        new UserWatchAdRequest((int)GamePacketType.ValidateWatchAd, slot.Held!.rewardId, VideoPurpose, ""), callback);
+
     /// <param name="slot">The case that the video opens.</param>
     /// <param name="ended">Run once the video has been watched, or cannot be.</param>
     public void CallVideoAd(NextRewardUI slot, Action ended)
@@ -51,13 +57,11 @@ public sealed partial class RewardManager
             return;
         }
         slot.Lock(true);
-        string purpose = $"{AdType.LOBBYREWARD}";
-        var question = new UserWatchAdRequest((int)GamePacketType.ValidateWatchAd, slot.Held!.rewardId, purpose, "");
-        Constants.CallApi<UserWatchAdResponse>(question, answer =>
+        ValidateAd(this, slot, answer =>
         {
-            if (answer is { remaingAdCount: > 0, isCoolDownPeriodOver: true } && LocalAdInfoManager.HasAds)
+            if (LocalAdInfoManager.CanOffer(answer))
             {
-                LocalAdInfoManager.ShowRewardVideo(purpose, status => OnVideo(slot, status, ended), 0, "", null);
+                LocalAdInfoManager.ShowRewardVideo(VideoPurpose, status => OnVideo(slot, status, ended), 0, "", null);
                 return;
             }
             ended();

@@ -71,8 +71,7 @@ public sealed partial class DiamondsCollector : Component
         {
             if (!ActiveAndEnabled) return;
             if (!answer.Succeeded) TryAgain(ValidateAd);
-            bool canWatch = answer is { remaingAdCount: > 0, isCoolDownPeriodOver: true } && LocalAdInfoManager.HasAds;
-            LoadRewardState(canWatch ? RewardState.adReady : RewardState.disabled);
+            LoadRewardState(LocalAdInfoManager.CanOffer(answer) ? RewardState.adReady : RewardState.disabled);
         });
     }
 

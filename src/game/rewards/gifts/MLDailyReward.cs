@@ -109,7 +109,7 @@ public sealed class MLDailyReward : Component
         this.CallApi<UserWatchAdResponse>(question, answer =>
         {
             videos = answer;
-            callback(answer is { remaingAdCount: > 0, isCoolDownPeriodOver: true } && LocalAdInfoManager.HasAds);
+            callback(LocalAdInfoManager.CanOffer(answer));
         });
     }
 
