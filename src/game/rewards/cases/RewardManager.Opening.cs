@@ -111,12 +111,13 @@ public sealed partial class RewardManager
             if (answer.Succeeded) OnOpened(slot, answer);
             else Refuse(slot, answer);
         });
-        Run(TellOfDelay());
+        // The question before a song is asked on any page.
+        Lyr.Utils.EventAsync(new StartCoroutineEvent(TellOfDelay()));
 
         IEnumerator TellOfDelay()
         {
             yield return Wait.Until(() => isAnswered || NetworkUtils.IsSurelyOffline);
-            if (!isAnswered) IsOnline(Settling);
+            if (!isAnswered && this != null) IsOnline(Settling);
         }
     }
 
