@@ -27,26 +27,12 @@ public sealed class ResultsJourney
         return game.StartRun();
     }
 
-    static void AssertStarsWaitForTheBall(Journey game)
-    {
-        var bar = game.Find("ScoreBar").Get<UI.Kit.Bar>()!;
-        Image[] stars = [.. Enumerable.Range(1, 3).Select(i => bar.Node.Find($"Star{i}")!.Get<Image>()!)];
-        game.Until(() =>
-        {
-            var (box, way) = (bar.Node.ScreenBox(), bar.Value);
-            Image[] gold = [.. stars.Where(star => star.Color == UI.Kit.Palette.Gold)];
-            Assert.All(gold, star => Assert.True(star.Node.ScreenBox().Center.X <= box.Left + way * box.Width + 1));
-            return gold.Length == stars.Length;
-        });
-    }
-
     [Fact]
     public void After_a_song_again_and_the_next_the_menu_agrees_with_the_server() => Isolated.Run(() => Journey.Play(game =>
     {
         game.PlayToTheEnd(Start(game));
         List<int> rung = [];
         Utils.EM.AddListener<ResultScreenStarsEvent>(star => rung.Add(star.stars));
-        AssertStarsWaitForTheBall(game);
         var (best, gems) = game.ReadResults();
         game.Wait(0.6);
         game.Picture("results");
@@ -54,7 +40,7 @@ public sealed class ResultsJourney
         Assert.Equal((3, "NEW HIGH SCORE"), (game.StarsOnTheResults(), game.TextOf("ScoreTitle")));
         Assert.Equal(Playing.Run.gemsCollectedCurrentTrack, gems);
         Assert.Equal(OnTheServer().Balance(Goods.Coins), game.Shown("Results/Coins"));
-        Assert.InRange(game.Find("ScoreBar").Get<UI.Kit.Bar>()!.Value, 0.8f, 1);
+        Assert.Equal(best / Constants.songMaxScore, game.Find("ScoreBar").Get<UI.Kit.Bar>()!.Value, 0.001f);
         Assert.False(game.Shows("GameHUD"));
         game.Until(() => game.Music is { IsPlaying: true, Volume: > 0 }, 5);
         Headless.SetFocus(false);
@@ -315,8 +301,7 @@ public sealed class ResultsJourney
         game.ReadResults();
         Assert.Equal(("YOUR SCORE", $"Best {best:N0}"), (game.TextOf("ScoreTitle"), game.TextOf("Results/Best")));
         game.Picture("results-one-of-two");
-        Assert.Equal([true, false], game.Find("Results").AllInChildren<ResultStar>()
-            .Where(star => star.IsLit).Select(star => star.Node.At("Gold")!.Get<Image>()!.Alpha == 1));
+        Assert.Equal(2, game.StarsOnTheResults());
 
         game.LeaveBy("nextBtn");
         game.ReachMenu();

@@ -1,8 +1,12 @@
-/// <summary>An effect and the delay after which it plays, for screens that play several in turn. None does yet.</summary>
+using Quillon;
+
+/// <summary>An effect of the results, and the seconds after the one before it at which it plays.</summary>
 public sealed class VFXInfo
 {
     public Node? vfx;
     public PlaceVFXType placeType;
     public float delay;
     public bool isMinimumScoreRequired;
+
+    public bool SuitsDevice => placeType != (Constants.IsLowEndDevice ? PlaceVFXType.HighEnd : PlaceVFXType.LowEnd);
 }

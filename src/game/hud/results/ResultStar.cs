@@ -7,7 +7,6 @@ public sealed class ResultStar : Component
 
     Image gold = null!;
     RawImage glow = null!;
-    Sparks sparks = null!;
 
     public bool IsLit => gold.Node.Active;
 
@@ -22,14 +21,10 @@ public sealed class ResultStar : Component
             glow = node.AddChild("Glow").Place(Anchor.Centre, 0, 0, 2.2f * size, 2.2f * size)
                 .Add(new RawImage { Texture = Texture.Glow, Color = Palette.Gold.WithAlpha(0.35f) }).Hidden(),
             gold = node.Icon("Gold", "star", size, Palette.Gold).Hidden(),
-            sparks = node.AddChild("Sparks").Stretch().Add<Sparks>().Hidden(),
         });
     }
 
     public void Light() => gold.Node.Active = glow.Node.Active = true;
-
-    /// <summary>Shows a star that only an earlier run has won: it must not look like a prize.</summary>
-    public void Recall() => (gold.Node.Active, gold.Alpha) = (true, 0.45f);
 
     public void Arrive()
     {
@@ -41,6 +36,5 @@ public sealed class ResultStar : Component
         gold.Node.ScaleTo(1, DropSeconds).Eased(Ease.OutBack);
         gold.Node.TurnTo(Vector3.Zero, DropSeconds);
         glow.FadeTo(restingGlow, FlashSeconds);
-        After(DropSeconds / 2, sparks.Burst);
     }
 }

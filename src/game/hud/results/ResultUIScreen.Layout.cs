@@ -5,6 +5,7 @@ public sealed partial class ResultUIScreen
 {
     const float Side = 140, CoverSize = 240, PlatesTop = 1052;
     const float ScoreTop = 722, ScoreHeight = 168, MainTop = 1238, MainHeight = 176;
+    const float BannerTop = 584, NoBarTop = 900;
     const float CardWidth = 448, CardHeight = 170, CardTextStart = 172;
 
     const float PopSeconds = 0.35f;
@@ -22,12 +23,14 @@ public sealed partial class ResultUIScreen
     ResultStar[] starHits = [];
     Bar score_FillMeter = null!;
 
-    /// <summary>This run's stars on the bar, and which share of it lies before each. They turn gold as the ball comes to them.</summary>
-    readonly List<(Image Star, float Way)> wonMarks = [];
+    /// <summary>What plays when the results open, one after the other.</summary>
+    VFXInfo[] vfxObjects = [];
+
+    /// <summary>Plays where a new star arrives. The run's own effects are none for a screen.</summary>
+    GameEventFXData starEffect = null!;
 
     CollectablePanel CollectablePanel = null!;
     Pill earnedRewardCoins = null!;
-    Confetti confetti = null!;
     CanvasGroup rewards = null!, exitButtonParent = null!;
     ResultPlate masteryScoreTab = null!, eventTab = null!, journeyTab = null!, surpriseTab = null!;
     RowLayout plates = null!;
@@ -39,9 +42,6 @@ public sealed partial class ResultUIScreen
 
     SideList moreSongs = null!;
 
-    /// <summary>The very first run: its tiles carry no stars.</summary>
-    bool hasNoStars;
-
     Shape shutter = null!;
     SurpriseRewardUIScreen resultRewardScreen = null!;
 
@@ -52,9 +52,10 @@ public sealed partial class ResultUIScreen
         var screen = new ResultUIScreen { ground = SongGround.AddTo(node) };
         var nightfall = node.Box("Nightfall", Color.White, 0).Band(Anchor.Bottom, 0, 1000);
         (nightfall.Fill, nightfall.FillsWindow) = (Nightfall, true);
-        screen.confetti = node.Confetti("Confetti").Hidden();
+        var confetti = node.Confetti("Confetti").Hidden().Node;
         screen.AddSong(screen.song = node.AddChild("Song"));
         screen.run = node.AddChild("Run");
+        screen.AddEffects(screen.run, confetti);
         screen.AddScore(screen.run);
         screen.AddRewards(screen.run);
         screen.AddButtons(node);
@@ -85,7 +86,8 @@ public sealed partial class ResultUIScreen
     void PlaceParts()
     {
         const float Aside = 0.353f, Run = 1.38f, SongsBelow = 280;
-        float run = ((hasNoStars ? 674 : 466) + (isTutorial ? 1016 : PlatesTop + ResultPlate.Height)) / 2;
+        var (first, last) = isTutorial ? (BannerTop, NoBarTop + CollectableHolder.Height) : (466, PlatesTop + ResultPlate.Height);
+        float run = (first + last) / 2;
         float height = isTutorial ? 0 : SongsBelow / 2;
         Place(song, -Aside, 1.15f, 424, height);
         Place(this.run, 0, Run, run, height);
@@ -123,11 +125,24 @@ public sealed partial class ResultUIScreen
     void PlaceSong()
     {
         const float Rounding = 0.24f;
-        var (top, size, gap) = Page.IsWide ? (0, 680, 38) : hasNoStars ? (96, 372, 28) : (59, CoverSize, 19);
+        var (top, size, gap) = Page.IsWide ? (0, 680, 38) : isTutorial ? (96, 300, 28) : (59, CoverSize, 19);
         songCoverImage.Node.Parent!.Place(Anchor.Top, 0, -top, size, size);
         songCoverImage.Radius = coverShadow.Radius = Rounding * size;
         songnameText.Band(Anchor.Top, -top - size - gap, 76, Side);
         singerName.Node.Parent!.Band(Anchor.Top, -top - size - gap - 82, 48, Side);
+    }
+
+    void AddEffects(Node screen, Node confetti)
+    {
+        const float Burst = 600, StarBurst = 200;
+        var bits = screen.AddChild("Bits").Place(Anchor.Top, 0, (Burst - ScoreHeight) / 2 - ScoreTop, Burst, Burst);
+        var star = screen.AddChild("StarSparks").Place(Anchor.Top, 0, 0, StarBurst, StarBurst).PivotAt(Anchor.Centre);
+        vfxObjects =
+        [
+            new() { vfx = bits.Add<Sparks>().Hidden().Node, delay = 0.1f },
+            new() { vfx = confetti, placeType = PlaceVFXType.HighEnd, isMinimumScoreRequired = true },
+        ];
+        starEffect = new() { gameEventType = VFXGameEventType.starBGPropsEffect, gameObject = star.Add<Sparks>().Hidden().Node };
     }
 
     void AddScore(Node screen)
@@ -248,13 +263,8 @@ public sealed partial class ResultUIScreen
         songModeType.Node.Get<Label>()!.Color = SongFace.DifficultyColor(songDetail);
         songModeType.Node.Parent!.Active = difficulty != "";
 
-        if (isTutorial && currentGameScoreData.starEarned + previousWonStars == 0) ShowWithoutStars();
-        else MarkStars();
-        foreach (var (index, star) in starHits.Take(previousWonStars).Index())
-        {
-            if (index < currentGameScoreData.starEarned) star.Light();
-            else star.Recall();
-        }
+        if (isTutorial) ShowAsFirstRun();
+        foreach (var star in starHits.Take(previousWonStars)) star.Light();
 
         if (previousBest > 0 && !IsNewBest) ShowBest(previousBest);
         Arrange();
@@ -265,29 +275,15 @@ public sealed partial class ResultUIScreen
             new(currentGameScoreData.collectables) { [SongCollectablesPojo.Gems] = earnedGemsInCurrentSong });
     }
 
-    /// <summary>The tiles of the very first run carry no stars, so that the cover takes their room. They come next.</summary>
-    void ShowWithoutStars()
+    /// <summary>The tiles of the very first run carry no stars; they come next. That the song was played through is news enough.</summary>
+    void ShowAsFirstRun()
     {
-        hasNoStars = true;
         foreach (var star in starHits) star.Node.Active = false;
+        score_FillMeter.Node.Active = false;
+        rewards.Node.At("Balances")!.Band(Anchor.Top, -NoBarTop, CollectableHolder.Height);
         ways.Words("Stars", "ID_TOUR_PLAY", TextStyle.Heading.Sized(50)).Band(Anchor.Top, -1130, 70, Side);
-        localizeScoretitle.Node.Rect.AnchoredPosition += new Vector2(0, 14);
-    }
-
-    /// <summary>They stand on the bar where they stood on the run's own.</summary>
-    void MarkStars()
-    {
-        var clock = gm.trackPlayer;
-        foreach (var (index, time) in clock.trackManager.starTimes.Index())
-        {
-            float way = time / clock.GetTotalSongTime();
-            var star = score_FillMeter.Node.Icon($"Star{index + 1}", "star", 56, Palette.FaintText);
-            score_FillMeter.Mark(star.Node, way, above: 2);
-            if (index < currentGameScoreData.starEarned) wonMarks.Add((star, way));
-
-            // The ball rolls before them.
-            star.Node.SiblingIndex = 1;
-        }
+        if (currentGameScoreData.isAllStagesCompleted)
+            run.Words("songCompleteBanner", "ID_FIRSTSONGDONE", TextStyle.Heading.Sized(60)).Band(Anchor.Top, -BannerTop, 80, 80);
     }
 
     void Tell(ResultPlate plate, bool hasNews = true)
@@ -323,12 +319,9 @@ public sealed partial class ResultUIScreen
 
     void CelebrateNewBest()
     {
-        localizeScoretitle.Show(IsFirstSongDone ? "ID_FIRSTSONGDONE" : "ID_NEWHIGHSCORE");
+        localizeScoretitle.Show("ID_NEWHIGHSCORE");
         localizeScoretitle.textMeshpro!.Color = Palette.Gold;
-
-        // Without stars above it, it may be the headline.
-        var size = new Vector3(IsFirstSongDone ? 1.5f : 1);
-        Run(ExtensionMethod.PopTransform(localizeScoretitle.Node, size, popCurve, 1 / PopSeconds, 0, isActive: true));
+        Run(ExtensionMethod.PopTransform(localizeScoretitle.Node, Vector3.One, popCurve, 1 / PopSeconds, 0, isActive: true));
     }
 
     void ShowCoins(int coins) => (earnedRewardCoins.Node.Active, earnedRewardCoins.Label.Text) = (coins > 0, $"+{coins}");

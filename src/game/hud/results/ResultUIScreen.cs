@@ -18,6 +18,9 @@ public sealed partial class ResultUIScreen : Component, IPointerClick, IBackKeyT
     /// <summary>Seconds between the score, the rewards and the buttons.</summary>
     const float StepSeconds = 0.3f;
 
+    /// <summary>From this score on there is something to celebrate: some twenty seconds of an easy song.</summary>
+    const int minimumScoreRequiredToPlayVFX = 2000;
+
     /// <summary>Less than its own height would show in the bar as a mere line.</summary>
     const float LeastFill = 0.035f;
 
@@ -42,11 +45,7 @@ public sealed partial class ResultUIScreen : Component, IPointerClick, IBackKeyT
 
     bool IsNewBest => currentGameScoreData.currentScore > previousBest;
 
-    /// <summary>The tiles of the very first run carry no stars, so it counts that the song was played through.</summary>
-    bool IsFirstSongDone => isTutorial && currentGameScoreData is { isAllStagesCompleted: true, starEarned: 0 };
-
-    /// <summary>Without a star there is nothing to celebrate, even if a first try is a new best at the third tile.</summary>
-    bool DeservesConfetti => IsNewBest && (currentGameScoreData.starEarned > 0 || IsFirstSongDone);
+    bool IsWorthEffects => currentGameScoreData.currentScore > minimumScoreRequiredToPlayVFX;
 
     public void OnPointerClick(PointerEvent pointer) => isHurried = true;
 
@@ -97,6 +96,8 @@ public sealed partial class ResultUIScreen : Component, IPointerClick, IBackKeyT
         resultRewardScreen.Changed += ShowSurprise;
         resultRewardScreen.Wanted += WatchForSurprise;
         SetSongID();
+        starEffect.Initalize();
+        gm.vFXController?.gameEventFxInfo.Add(starEffect);
 
         SendUpdateScoreRequest();
         ShowSong(GameHUDScreen.Instance.OrNull()?.songCover);
@@ -130,14 +131,14 @@ public sealed partial class ResultUIScreen : Component, IPointerClick, IBackKeyT
         double patientUntil = Time.Real + AnswerPatience;
         yield return Node.Get<CanvasGroup>()!.FadeTo(1, FadeSeconds);
 
-        // The event brings the sounds of the burst and of the score's way up, which both begin here.
-        Utils.EventAsync(new ResultsVFXStartEvent(minimumScoreAcheived: DeservesConfetti));
-        if (!DeservesConfetti) PlaySong();
-        confetti.Node.Active = DeservesConfetti && !Constants.IsLowEndDevice;
+        // The event brings the sounds of the confetti and of the score's way up, which both begin here.
+        Utils.EventAsync(new ResultsVFXStartEvent(minimumScoreAcheived: IsWorthEffects));
+        if (!IsWorthEffects) PlaySong();
+        if (currentGameScoreData.currentScore > 0) Run(PlayEffects());
 
         // The track lies wholly covered, and would cost as much to draw as ever.
         Camera.Main?.LayerMask = 0;
-        var stars = Run(SetStarsWithDelay());
+        var stars = isTutorial ? null : Run(SetStarsWithDelay());
         yield return UpdateScore();
         yield return stars;
 
@@ -150,6 +151,15 @@ public sealed partial class ResultUIScreen : Component, IPointerClick, IBackKeyT
 
         // The stars have rung out by now.
         PlaySong();
+    }
+
+    IEnumerator PlayEffects()
+    {
+        foreach (var effect in vfxObjects)
+        {
+            yield return Wait.Seconds(effect.delay);
+            effect.vfx!.Active = effect.SuitsDevice && (IsWorthEffects || !effect.isMinimumScoreRequired);
+        }
     }
 
     /// <summary>Meanwhile the score's bar glows.</summary>
@@ -166,19 +176,13 @@ public sealed partial class ResultUIScreen : Component, IPointerClick, IBackKeyT
     IEnumerator UpdateScore()
     {
         int score = currentGameScoreData.currentScore;
-
-        // How far the ball has come. Whoever has all stars has come to the end, whichever round was the last.
-        bool isThrough = currentGameScoreData.starEarned == RunLimits.Stars;
-        float way = isThrough ? 1 : (float)gm.trackPlayer.timer / gm.trackPlayer.GetTotalSongTime();
-        float fill = score == 0 ? 0 : Math.Clamp(way, LeastFill, 1);
+        float fill = score == 0 ? 0 : Math.Clamp(score / Constants.songMaxScore, LeastFill, 1);
         for (float time = 0; time < 1;)
         {
             time = isHurried ? 1 : Math.Min(1, time + Time.Delta / CountSeconds);
             float share = Ease.OutQuad.At(time);
             playerscoreText.SetNumber((long)Math.Round((double)score * share), "N0");
             score_FillMeter.Value = share * fill;
-            foreach (var (star, at) in wonMarks)
-                if (at <= share * fill || time == 1) star.Color = Palette.Gold;
             yield return null;
         }
         if (IsNewBest) CelebrateNewBest();
@@ -191,6 +195,7 @@ public sealed partial class ResultUIScreen : Component, IPointerClick, IBackKeyT
         {
             Utils.EventAsync(new ResultScreenStarsEvent(i + 1));
             starHits[i].Arrive();
+            gm.vFXController?.EnableEventFX(VFXGameEventType.starBGPropsEffect, true, starHits[i].Node);
             yield return Pause(delayTime);
         }
     }
