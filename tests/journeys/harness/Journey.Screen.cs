@@ -30,6 +30,9 @@ public sealed partial class Journey
         ? label.Format.Rich ? label.Text : label.Text.Replace("<", "a visible <")
         : "";
 
+    /// <summary>Where a press reaches a node of this name, if one does now.</summary>
+    public Vector2? PlaceOf(string name) => Named(name).FirstOrDefault(CanBePressed)?.ScreenBox().Center;
+
     /// <summary>Waits until a node of this name stands still, uncovered and usable, and taps it where it is drawn.</summary>
     public void Tap(string name, double seconds = Patience)
     {
@@ -37,7 +40,7 @@ public sealed partial class Journey
         bool reached = Comes(() =>
         {
             var before = place;
-            place = Named(name).FirstOrDefault(CanBePressed)?.ScreenBox().Center;
+            place = PlaceOf(name);
             return place is { } now && before is { } then && Vector2.Distance(now, then) < 2;
         }, seconds);
         if (!reached) throw new TimeoutException($"\"{name}\" cannot be tapped: {Obstacle(Named(name).FirstOrDefault())}.");
@@ -62,7 +65,7 @@ public sealed partial class Journey
     /// <summary>Drags the lobby up until something of its list can be pressed. In a landscape window all of it may be in view.</summary>
     public void ScrollTo(string name)
     {
-        if (!Comes(() => Named(name).Any(CanBePressed), seconds: 1)) Drag(new Vector2(540, 300), new Vector2(540, 900), 30);
+        if (!Comes(() => PlaceOf(name) is not null, seconds: 1)) Drag(new Vector2(540, 300), new Vector2(540, 900), 30);
     }
 
     public void PressBack()

@@ -10,7 +10,7 @@ public enum Habit { DoesAsTold, PressesAtOnce, Skips, PressesElsewhere, LosesThe
 sealed class Newcomer(Journey game, Habit habit)
 {
     /// <summary>What leads on, wherever it shows.</summary>
-    static readonly string[] WaysOn = ["CloseBtn", "NextBtn", "nextTutBtn", "GotItLong", "GotItDouble"];
+    static readonly string[] WaysOn = ["CloseBtn", "NextBtn", "nextTutBtn", "GotItLong", "GotItDouble", "Home_grp"];
 
     readonly Random random = new((int)habit);
     readonly TestPlayer player = new();
@@ -40,7 +40,12 @@ sealed class Newcomer(Journey game, Habit habit)
     /// <summary>Follows the tour to its end, or skips it, and sees that it has left nothing behind.</summary>
     public void TakeTour(string picture = "")
     {
-        game.Until(() => TutorialManager.Instance.CurrentStateName != "N/A");
+        game.Until(() =>
+        {
+            // The second song may have brought a level.
+            if (game.Shows("LevelUpPanel")) game.PressBack();
+            return TutorialManager.Instance.CurrentStateName != "N/A";
+        });
         game.Wait(0.6);
         if (habit == Habit.Skips) game.Tap("TutorialUI(Clone)/Skip");
         if (habit == Habit.UsesKeys) game.PressBack();
@@ -70,7 +75,7 @@ sealed class Newcomer(Journey game, Habit habit)
         else if (!player.IsPressing && game.Shows("TouchHint")) player.Press();
         else if (habit == Habit.Skips && (game.Shows("NextBtn") || IsPicking)) game.PressBack();
         else if (habit == Habit.Swipes && game.Shows("NextBtn")) game.Drag(new Vector2(900, 900), new(300, 900));
-        else if (WaysOn.FirstOrDefault(game.Shows) is { } way) Press(way);
+        else if (WaysOn.FirstOrDefault(way => game.PlaceOf(way) is not null) is { } way) Press(way);
         else if (IsPicking && game.Shows("Play")) PickSong();
         game.Step(habit == Habit.PressesAtOnce ? 1 : 20);
     }
@@ -80,8 +85,7 @@ sealed class Newcomer(Journey game, Habit habit)
         Remember(name);
         if (habit == Habit.PressesElsewhere) PressElsewhere();
         if (habit == Habit.UsesKeys) game.PressBack();
-        var place = Scenes.Find(name)?.ScreenBox().Center;
-        if (place is { } there) game.Tap(there);
+        if (game.PlaceOf(name) is { } place) game.Tap(place);
     }
 
     void PickSong()

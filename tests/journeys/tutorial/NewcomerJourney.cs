@@ -26,11 +26,11 @@ public class NewcomerJourney
         if (habit == Habit.LosesTheLine) game.AllowErrors("");
         var newcomer = new Newcomer(game, habit);
         double seconds = newcomer.ReachLobby();
-        if (habit == Habit.DoesAsTold) Assert.InRange(seconds, 60, 180);
+        if (habit == Habit.DoesAsTold) Assert.InRange(seconds, 120, 300);
 
         newcomer.TakeTour(habit == Habit.DoesAsTold ? "newcomer-tour" : "");
         game.Wait(1);
-        if (Newcomer.IsInLobby) game.Tap("Lobby/Play");
+        if (Newcomer.IsInLobby) game.Tap(game.Shows("PlayAnyway") ? "PlayAnyway" : "Lobby/Play");
         game.ReachScene(SceneType.Game);
         Assert.False(TutorialManager.IsRunning);
         if (habit != Habit.DoesAsTold) return;

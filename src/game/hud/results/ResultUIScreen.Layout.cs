@@ -216,7 +216,7 @@ public sealed partial class ResultUIScreen
         {
             foreach (var other in (Node[])[moreSongs.Node, .. exitButtonParent.Node.Children.Where(each => each != rising)])
                 other.Active = false;
-            Main("nextTutBtn", LeadsToMenu ? "ID_CONTINUE" : "ID_NEXT_SONG");
+            Main("nextTutBtn", ReadySongs().Count > 0 ? "ID_NEXT_SONG" : "ID_CONTINUE");
         }
         else
         {

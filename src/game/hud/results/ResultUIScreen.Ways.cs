@@ -20,9 +20,6 @@ public sealed partial class ResultUIScreen
     SongMasteryLeaderboard? songMasteryLeaderboard;
     BragPanel? bragPannel;
 
-    /// <summary>A newcomer finds the next song in the menu, of which there has been nothing to see yet.</summary>
-    static bool LeadsToMenu => !Dozir.MenuSceneHandler.HasVisitedLobby;
-
     bool TakesInput => exitButtonParent.Node.Active && !isLeaving && !SongCard.playbuttonclickForMainCard;
 
     public void OnClick(Button button)
@@ -31,7 +28,7 @@ public sealed partial class ResultUIScreen
         switch (button.Node.Name)
         {
             case "Retrybutton" or "EndlessMode": OnClickRetryButton(); break;
-            case "nextTutBtn" when LeadsToMenu:
+            case "nextTutBtn" when ReadySongs().Count == 0:
                 LoadMainMenuScene(Constants.switchToScreenWhenMainMenuLoaded, EventScreen.TutorialContinue);
                 break;
             case "NextSongBtn" or "nextTutBtn": AddSongsFromSection(); break;
@@ -56,8 +53,7 @@ public sealed partial class ResultUIScreen
     /// <summary>Plays any other of the player's own songs, and after a run for an event rather one that it waits for.</summary>
     public void AddSongsFromSection()
     {
-        var catalogue = UserStates.Read<SongsCollectionState>().GetSongsCollectionResponse();
-        var ready = SongSelectionUIScreen.GetOwnedSongsOptimized(catalogue)?.FindAll(CanStart) ?? [];
+        var ready = ReadySongs();
         if (ready.Count == 0) return;
         PlaySong(ready.Shuffle().MinBy(song => (song.songId == songDetail.songId, !IsForEvent(song)))!);
     }
@@ -76,13 +72,14 @@ public sealed partial class ResultUIScreen
         Play(song, EventScreen.ResultsContinue);
     }
 
-    /// <summary>Without a connection only some songs can start, and perhaps none.</summary>
-    void LockNextSong()
+    void LockNextSong() =>
+        ways.At("NextSongBtn")?.Get<Button>()!.Interactable = NetworkUtils.IsConnected || ReadySongs().Count > 0;
+
+    /// <summary>The player's own songs that can start now. Without a connection these are only some, and perhaps none.</summary>
+    static List<SongItem> ReadySongs()
     {
-        if (ways.At("NextSongBtn")?.Get<Button>() is not { } next) return;
         var catalogue = UserStates.Read<SongsCollectionState>().GetSongsCollectionResponse();
-        next.Interactable = NetworkUtils.IsConnected
-            || SongSelectionUIScreen.GetOwnedSongsOptimized(catalogue)?.Exists(CanStart) == true;
+        return SongSelectionUIScreen.GetOwnedSongsOptimized(catalogue)?.FindAll(CanStart) ?? [];
     }
 
     static bool CanStart(SongDetails song) =>
