@@ -40,6 +40,8 @@ public class NewcomerJourney
         game.PlayUntil(player, () => Clock.timer > 30);
         game.Quit(player);
         game.ReadResults();
+        game.Picture("newcomer-results");
+        Assert.False(game.Shows("Retrybutton") || game.Shows("NextSongBtn") || game.Shows("MoreSongsBtn"));
         game.LeaveBy("nextBtn");
         game.ReachMenu();
         game.Find("TutorialCoins");

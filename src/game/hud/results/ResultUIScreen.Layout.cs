@@ -207,8 +207,8 @@ public sealed partial class ResultUIScreen
     }
 
     /// <summary>
-    /// One golden button; the rest is calm. It is the one for another try while the run has not brought what it was for, and in a
-    /// tournament the way back there.
+    /// One golden button; the rest is calm. It is the one for another try while the run has not brought what it was for, in a
+    /// tournament the way back there, and the only one while the lobby still shows the player around.
     /// </summary>
     void AddWays()
     {
@@ -217,6 +217,12 @@ public sealed partial class ResultUIScreen
             foreach (var other in (Node[])[moreSongs.Node, .. exitButtonParent.Node.Children.Where(each => each != rising)])
                 other.Active = false;
             Main("nextTutBtn", ReadySongs().Count > 0 ? "ID_NEXT_SONG" : "ID_CONTINUE");
+        }
+        else if (Constants.onftui)
+        {
+            Main("nextBtn", "ID_LOBBY", "house");
+            moreSongs.SeeAll!.Node.Active = false;
+            InitializeSongList();
         }
         else
         {

@@ -24,6 +24,7 @@ public sealed partial class MainMenuUIScreen
     void QueueTour()
     {
         const int first = (int)ToolTip.playandsongslot_lobby, second = (int)ToolTip.secondtimelobby;
+        onftui = false;
         if (IsToolTipFinish(first) && !IsToolTipFinish(second)) SetToolTipEnable(second);
         if (!IsToolTipAvailable(nameof(EventScreen.Lobby))) return;
         var turn = GetNextToolTip() == first ? Order.FTUE : Order.Tip;

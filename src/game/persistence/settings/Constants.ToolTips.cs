@@ -12,6 +12,9 @@ public static partial class Constants
     /// <summary>The scenes whose tooltip tutorial is running.</summary>
     public static readonly Dictionary<string, bool> progressingTutorials = [];
 
+    /// <summary>The last tour that was due was one of the lobby's first.</summary>
+    public static bool onftui;
+
     /// <summary>The tables of the tooltips, by the scene that they belong to.</summary>
     static readonly Dictionary<(string Scene, ToolTip Tip), string> ToolTipTables = new()
     {
@@ -66,12 +69,14 @@ public static partial class Constants
     {
         if (TutorialManager.IsRunning || progressingTutorials.ContainsKey(sceneName)) return;
 
+        onftui = false;
         int tip = GetNextToolTip();
         string? table = null;
         if (ToolTipTables.TryGetValue((sceneName, (ToolTip)tip), out string? name))
             GetTextAsset($"uiprefabs/Tooltips/{name}", text => table = text);
         if (TutorialJsonOperator.Instance.GetSequence(table) is not { states: [var first, ..] }) return;
 
+        onftui = (ToolTip)tip is ToolTip.playandsongslot_lobby or ToolTip.songslothelper or ToolTip.secondtimelobby;
         if (sceneName != MySongs) SetToolTipFinish(tip, updateOnServer: true);
         TutorialManager.Instance.ShowTutorial(first.stateId, EndTutorial, table);
     }
