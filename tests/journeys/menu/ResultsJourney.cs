@@ -578,7 +578,10 @@ public sealed class ResultsJourney
         Assert.Equal(first, game.SongOfTheRun());
         Assert.True(OnTheServer().Song(first).Owned);
 
-        // The player's own songs come last, and are played at once.
+        // When few are left to get, the player's own songs come after them, and are played at once.
+        string[] all = [.. UserStates.Read<SongsCollectionState>().songMetaDetails.Keys.SkipLast(1)];
+        SongCards.EditOnTheServer(player => Array.ForEach(all, id => player.Song(id).Owned = true));
+        UserStates.Change<SongsCollectionState>(songs => Array.ForEach(all, songs.AddOwnSong));
         game.Quit(game.StartRun());
         game.ReadResults();
         game.Drag("MoreSongs/Window", new Vector2(-3000, 0));

@@ -15,14 +15,14 @@ public sealed partial class ResultUIScreen
         APIManager.instance.SendSongCollectionRequest();
     }
 
-    /// <summary>Songs that the player could get now, and while these are few, others of his own after them.</summary>
+    /// <summary>Songs that the player does not have yet, and when these are few, others of his own after them.</summary>
     void InitializeSongList()
     {
         if (songCardContainer == null) return;
         var catalogue = UserStates.Read<SongsCollectionState>().GetSongsCollectionResponse();
         var others = SongSelectionUIScreen.GetCompleteSongList(catalogue)
             .DistinctBy(song => song.songId).Where(song => song.songId != songDetail.songId).ToList();
-        var toGet = others.Where(song => !song.owned && SongSelectionUIScreen.CheckSongUnlock(song));
+        var toGet = others.Where(song => !song.owned);
 
         Constants.DestroyAllChildren(songCardContainer);
         foreach (var song in toGet.Concat(others.Where(song => song.owned).Shuffle()).Take(MAX_RESULT_SONGS_COUNT))
