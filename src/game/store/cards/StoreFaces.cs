@@ -10,12 +10,9 @@ public static class StoreFaces
     /// <summary>The ground of a banner for a chest.</summary>
     public static readonly ShapeFill Velvet = ShapeFill.Horizontal(Color.Hex(0x5A1E8C), Color.Hex(0xA8327A));
 
-    /// <summary>Runs from a colour to a warmer light.</summary>
-    public static ShapeFill Glow(Color color, bool sideways)
-    {
-        if (!sideways) return ShapeFill.Vertical(color, Color.Lerp(Palette.Dusk, color, 0.45f));
-        return Page.IsWide ? SongTile.Glow(color) : ShapeFill.Horizontal(Color.Lerp(Palette.Dusk, color, 0.6f), color);
-    }
+    /// <summary>The ground of a song's card in its colour. On a banner white and a gold button stand on it.</summary>
+    public static ShapeFill Glow(Color color, bool isBanner) =>
+        isBanner ? SongTile.Glow(color) : ShapeFill.Vertical(color, Color.Lerp(Palette.Dusk, color, 0.45f));
 
     /// <summary>Its prices fit a third of the page, until it is told another width.</summary>
     /// <param name="hasAmount">False when the name says it all.</param>
