@@ -26,6 +26,9 @@ public class PowerUpJourney
         game.Picture("shields-chosen");
         PauseJourney.AssertFitsInEveryLanguage(game, "ShieldSelection");
         game.Tap("activateButton");
+        game.Wait(0.5);
+        game.Picture("booster-waits");
+        Assert.False(game.Find("UseBooster").Get<Button>()!.Interactable);
 
         var player = game.StartRun();
         game.PlayUntil(player, () => Clock.timer > 3);

@@ -46,6 +46,7 @@ public sealed partial class PowerUpUIScreen : Component, IBackKeyTarget
         // The results lie over the run, but not over what stands beside its display.
         if (GameManager.Instance is { gameMode: GameModes.Completed }) Node.Active = false;
         ReportShield();
+        boost?.currentButton1.Interactable = GameManager.Instance is { gameMode: GameModes.Playing, trackPlayer.isGameBegin: true };
         if (!isBoosterRunning) return;
         float left = Judge.scoreSystem.GetBoosterFillValue();
         boost!.UpdateBoosterFill(left);
@@ -77,7 +78,6 @@ public sealed partial class PowerUpUIScreen : Component, IBackKeyTarget
         // The start tiles come after all explanations, and wait for the choice.
         yield return Wait.Until(() => GameHUDScreen.Instance!.lt != null && !GameManager.Instance!.isLoadingActive);
         boost?.Node.Active = true;
-        // From then on it can be pressed.
         TutorialPanelUIScreen.OnTutorialCompleted = () =>
         {
             if (!isBoosterRunning) boost.OrNull()?.EnableBoosterAnim();
@@ -141,8 +141,6 @@ public sealed partial class PowerUpUIScreen : Component, IBackKeyTarget
 
     void ApplyBooster()
     {
-        bool isPlaying = GameManager.Instance is { gameMode: GameModes.Playing, trackPlayer.isGameBegin: true };
-        if (isBoosterRunning || !isPlaying) return;
         Tell(boost!.currentButton1);
         Constants.SelectedBooster = boost.currentBoosterName;
         Judge.OnApplyBooster();
