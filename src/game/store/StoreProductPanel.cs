@@ -5,16 +5,21 @@ public sealed class StoreProductPanel : StoreTypePanel
 {
     static readonly int[] LineLengths = [3, 4, 2];
 
-    UITextLocalize header = null!;
+    UITextLocalize header = null!, longDescription = null!;
+    Shape colorImage = null!;
     GridLayout grid = null!;
 
     public static void Register() => Content.RegisterTemplate(StoreItem.PathOf(ProductInfo.Grid), () =>
     {
         var panel = new Node("Panel");
         panel.Add(new ColumnLayout { Spacing = 18 });
+        var ground = panel.Box("Ground", Color.White, 58).Stretch(-20, -20, -20, -20).Hidden();
+        ground.Node.IgnoreLayout();
         var shelf = panel.Add(new StoreProductPanel
         {
+            colorImage = ground,
             header = panel.Words("Header", "", TextStyle.Heading.Sized(48).Left).Sized(-1, 62),
+            longDescription = panel.Words("LongDescription", "", TextStyle.Body.Left).Hidden(),
             grid = panel.AddChild("Cards").Add(new GridLayout { Spacing = new Vector2(Tiles.Gap), Alignment = Anchor.TopLeft }),
         });
         return panel.Arranged(shelf.Arrange);
@@ -23,6 +28,14 @@ public sealed class StoreProductPanel : StoreTypePanel
     public override Node getContentPanel() => grid.Node;
 
     public override void setHeader(string text) => header.Show(text);
+
+    public override void SetLongDescription(string text)
+    {
+        longDescription.Node.Active = true;
+        longDescription.Show(text);
+    }
+
+    public override void SetBgColor(Color color) => (colorImage.Node.Active, colorImage.Color) = (true, color);
 
     public override void Arrange()
     {

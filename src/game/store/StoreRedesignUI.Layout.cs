@@ -6,7 +6,7 @@ public sealed partial class StoreRedesignUI
 {
     internal const float ShelfGap = 44;
 
-    const float ContentsHeight = 880;
+    const float ContentsHeight = 960;
 
     Node contentPanel = null!, waiting = null!;
     Empty empty = null!;
@@ -75,7 +75,10 @@ public sealed partial class StoreRedesignUI
         panel.Band(Anchor.Top, 0, 0);
         panel.Add<FitToContent>();
         var grid = panel.Get<StoreTypePanel>()!;
-        grid.setHeader(bundle.attributesMap?.GetValueOrDefault("longDescription") ?? bundle.DescriptionText());
+        grid.setHeader("ID_COMBO");
+        grid.SetLongDescription(bundle.attributesMap?.GetValueOrDefault("longDescription") ?? bundle.DescriptionText());
+        if (bundle.attributesMap?.GetValueOrDefault(Attributes.Color) is { Length: > 0 } color)
+            grid.SetBgColor(Constants.HexToColor(color));
         foreach (var part in bundle.combos!) MakeCard(part, grid)?.SetButtonActive(false);
         comboPanel.Head!.Title.Show(bundle.TitleId());
         card.LendPrice(comboPrice);

@@ -14,6 +14,10 @@ public abstract class StoreTypePanel : Component
 
     public virtual void setHeader(string text) { }
 
+    public virtual void SetLongDescription(string text) { }
+
+    public virtual void SetBgColor(Color color) { }
+
     /// <summary>A card has come or gone.</summary>
     public virtual void Arrange() { }
 

@@ -83,7 +83,7 @@ public sealed class FeatureAndGemsPopUp : Component
         if (!NetworkUtils.IsConnected)
         {
             gemPopup.OnClose();
-            Constants.ShowNotAvailable(null);
+            Constants.ShowError(new("Id_Pop_nointernet", "Id_Pop_pleasecheckinternetconn"), InfoIconType.NoInternet);
             return;
         }
 
@@ -105,8 +105,7 @@ public sealed class FeatureAndGemsPopUp : Component
             gemPopup.OnClose();
             if (!answer.SucceededOnline)
             {
-                Constants.ShowError(new UIPopUPEvent("Id_Pop_Purchasefail", "Id_Pop_purchasenotsuccessfull", null),
-                    InfoIconType.TryAgainLater);
+                Constants.ShowError(new("Id_Pop_somethingwentwrong", "Id_Pop_purchasenotsuccessfull"), InfoIconType.TryAgainLater);
             }
             done(answer.SucceededOnline ? answer : null);
             Settled?.Invoke();
