@@ -239,9 +239,8 @@ public sealed partial class Sale(Component seller, ProductInfo product, Currency
 
     void TakePrice(UserProfileState profile)
     {
-        if (currency == CurrencyType.AD) return;
-        string balance = $"{Prices.BalanceOf(currency)}";
-        profile.userBalance?[balance] = profile.GetUserProgress(balance) - price;
+        if (Prices.BalanceOf(currency) is { } balance)
+            profile.userBalance?[$"{balance}"] = profile.GetUserProgress($"{balance}") - price;
     }
 
     public static void RefreshBalances() => UserProfileState.Fetch();

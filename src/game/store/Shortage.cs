@@ -9,7 +9,7 @@ public static class Shortage
 {
     /// <summary>Whether the player has too few gems or coins, by what the counters show.</summary>
     public static bool IsOf(CurrencyType currency, int price) =>
-        currency != CurrencyType.AD && price > BalanceCounter.Known(Prices.BalanceOf(currency));
+        Prices.BalanceOf(currency) is { } balance && price > BalanceCounter.Known(balance);
 
     /// <summary>Says that there are too few gems or coins, over whatever is open.</summary>
     /// <param name="currency">Which of them.</param>

@@ -3,12 +3,12 @@ namespace Quillon;
 /// <summary>No price travels with a purchase, so the server charges by the rule that the game's cards follow.</summary>
 public static class Prices
 {
-    /// <summary>The balance that a price in this currency is taken from. Videos are watched, and have none.</summary>
-    public static EconomyType BalanceOf(CurrencyType currency) => currency switch
+    /// <summary>The balance that a price in this currency is taken from. Videos are watched, and money is the server's affair.</summary>
+    public static EconomyType? BalanceOf(CurrencyType currency) => currency switch
     {
         CurrencyType.GEMS => EconomyType.DIAMONDS,
         CurrencyType.COINS => EconomyType.COINS,
-        _ => throw new ArgumentException($"Nobody has a balance of {currency}.", nameof(currency)),
+        _ => null,
     };
 
     /// <summary>What is paid now: the sale price, if it is the lower one. None when it is not sold for that currency.</summary>

@@ -1,4 +1,5 @@
 using Lyr;
+using Newtonsoft.Json.Linq;
 using Quillon.Journeys.Net;
 using Quillon.Journeys.Rewards;
 using Quillon.Journeys.Songs;
@@ -310,6 +311,27 @@ public class StoreJourney
         game.Tap("CloseBtn");
         game.Until(() => !game.Shows("Confirm"));
         Assert.False(game.Shows("Sold"));
+    }));
+
+    [Fact]
+    public void What_a_server_sells_for_money_is_its_own_affair() => Isolated.Run(() => Relay.Play((game, relay) =>
+    {
+        relay.Edit = (type, answer) =>
+        {
+            if (type == GamePacketType.PurchaseStoreProduct) answer["status"] = 0;
+            if (type != GamePacketType.Store) return;
+            var product = answer["products"]!.First(each => (int)each["productId"]! == 3002);
+            (product["priceMap"], product["salePriceMap"]) = (new JObject { ["REALMONEY"] = 99 }, new JObject { ["REALMONEY"] = -1 });
+        };
+        game.SettleInMenu();
+        game.Tap("Store_grp");
+        game.Tap("3002/REALMONEY");
+        game.Wait(1);
+        game.Picture("store-money");
+        Assert.Equal("₹99", game.TextOf("ContinueBtn"));
+        game.Tap("ContinueBtn");
+        game.Find("Sold");
+        Assert.Equal(100, UserStates.Read<UserProfileState>().Diamonds);
     }));
 
     /// <summary>Brings one of the offers on top into sight.</summary>

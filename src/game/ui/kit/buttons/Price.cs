@@ -22,12 +22,15 @@ public sealed class Price : Component
     /// <summary>Shows what is paid now, and before it what it usually costs if that is more.</summary>
     public void Show(CurrencyType currency, long now, long usual = 0)
     {
-        Show(currency, now == 0 ? "ID_FREE" : Constants.FormatNumbers(now), IsReduced(now, usual) ? Constants.FormatNumbers(usual) : null);
-        Icon.Node.Active = now > 0;
+        // Money has a sign in place of a drawing.
+        string sign = currency == CurrencyType.REALMONEY ? "₹" : "";
+        Show(currency, now == 0 ? "ID_FREE" : sign + Constants.FormatNumbers(now),
+            IsReduced(now, usual) ? sign + Constants.FormatNumbers(usual) : null);
+        Icon.Node.Active = now > 0 && sign == "";
     }
 
-    public void Show(CurrencyType currency, string amount, string? oldAmount = null) => Show(
-        currency == CurrencyType.AD ? "film-slate" : Prices.BalanceOf(currency).Item().drawing, amount, oldAmount);
+    public void Show(CurrencyType currency, string amount, string? oldAmount = null) =>
+        Show(Prices.BalanceOf(currency)?.Item().drawing ?? "film-slate", amount, oldAmount);
 
     /// <summary>For a button that only has a price at times, and says something else now.</summary>
     public void Show(string icon, string caption, string? oldAmount = null)
