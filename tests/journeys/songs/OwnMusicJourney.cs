@@ -171,12 +171,12 @@ public class OwnMusicJourney
     {
         game.PutMusic("song.mp3", "101", Title, "");
         OpenFiles(game);
-        foreach (float share in (float[])[0, 0.25f, 0.5f, 0.75f])
+        foreach (float share in (float[])[0, 0.25f, 0.5f, 1, 0.75f])
         {
             game.Tap("File0/ImportBtn");
             game.Tap("ContinueImport");
             game.Until(() => Scenes.Find<ImportStrip>()?.Heard >= share);
-            if (share < 0.75f)
+            if (share != 0.75f)
             {
                 game.PressBack();
                 game.Find("Play");

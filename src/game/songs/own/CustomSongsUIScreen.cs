@@ -13,9 +13,6 @@ public sealed partial class CustomSongsUIScreen : LobbyPage, IListSource
 {
     const int LongestName = 70;
 
-    /// <summary>Seconds in which a finished import is seen before the run begins.</summary>
-    const float Pause = 0.5f;
-
     /// <summary>All files that are no songs yet, and those that the search leaves.</summary>
     List<AudioPickData> files = [], shown = [];
 
@@ -165,15 +162,13 @@ public sealed partial class CustomSongsUIScreen : LobbyPage, IListSource
         if (running.Outcome != SongImport.End.Done) Shell?.ResetAudio();
         if (import != running) yield break;
 
+        import = null;
         if (running.Outcome == SongImport.End.Done)
         {
             MainMenuUIScreen.NoteImport();
-            ShowImportSlider(running);
-            yield return Wait.Seconds(Pause);
-            if (import == running) SongPlay.Start(running.Song!);
+            SongPlay.Start(running.Song!);
             yield break;
         }
-        import = null;
         importPanel.Close();
         TellWhy(running);
     }

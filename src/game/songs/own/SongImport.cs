@@ -17,6 +17,9 @@ public sealed class SongImport(AudioPickData file)
     /// <summary>The song's longest name for the server.</summary>
     const int LongestName = 99;
 
+    /// <summary>Seconds in which the player sees that the song is made.</summary>
+    const float Pause = 0.5f;
+
     /// <summary>The shares of the work after which the file is read, and the beats are found.</summary>
     public const float IsRead = 0.25f, IsHeard = 0.75f;
 
@@ -148,14 +151,19 @@ public sealed class SongImport(AudioPickData file)
         yield return copies;
         var track = Track(tracks, clip, song);
         yield return track;
-        if (isGivenUp || !copies.Result || !track.Result)
+        bool isMade = copies.Result && track.Result;
+        if (isMade)
+        {
+            progress = 1;
+            yield return Wait.Seconds(Pause);
+        }
+        if (isGivenUp || !isMade)
         {
             OwnSongs.Remove(id);
             if (Outcome == End.None) Outcome = End.NoRoom;
             yield break;
         }
 
-        progress = 1;
         clip.Name = id;
         APIManager.instance.AddClipToMemory(clip);
         UserStates.Change<CustomSongCollectionState>(own =>
