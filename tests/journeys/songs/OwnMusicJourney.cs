@@ -53,24 +53,7 @@ public class OwnMusicJourney
             game.ReachMenu();
             game.Wait(2);
             game.Picture("own-played");
-            var own = UserStates.Read<CustomSongCollectionState>().customSongCollection.Single();
-            Assert.Equal(best, own.songBestScore);
-
-            game.Tap("SongColl_grp");
-            game.Find($"Song {own.songId}");
-            game.Wait(1);
-            game.Picture("own-among-songs");
-            game.Tap("SearchIconHolder");
-            game.Until(() => game.Find("Search").Get<TextInput>()!.IsEditing);
-            Headless.Type("chanson");
-            game.Until(() => !game.Sees("Greensleeves"));
-            game.Tap($"Song {own.songId}");
-            Assert.Equal(own.songId, game.SongOfTheRun());
-            game.PressBack();
-            game.Tap("Quit");
-            game.ReadResults();
-            game.PressBack();
-            game.ReachMenu();
+            Assert.Equal(best, UserStates.Read<CustomSongCollectionState>().customSongCollection.Single().songBestScore);
 
             // The next one costs a video, but only once, however often the player looks and goes away again.
             game.ScrollTo("UploadAdBtn");
@@ -323,13 +306,6 @@ public class OwnMusicJourney
         game.Picture("own-lost");
         game.PressBack();
         game.Until(() => !game.Sees("damaged"));
-
-        game.Tap("SongColl_grp");
-        game.Tap($"Song {song}");
-        game.UntilSeen("damaged");
-        game.PressBack();
-        game.Until(() => !game.Sees("damaged"));
-        game.Tap("Home_grp");
 
         game.ScrollTo($"Row{song}/Playbtn");
         game.Tap($"Row{song}/Playbtn");

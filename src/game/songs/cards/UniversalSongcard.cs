@@ -206,9 +206,7 @@ public sealed partial class UniversalSongcard : Component
         if (parts.HasFlag(Shows.Medal) && isOwned && SongMasteryConfig.ColorOf(songDetails.achievedMedal) is { } metal)
             Tile.ShowMedal(metal);
 
-        // The server, which keeps the likes, does not know the player's own music.
-        bool hasHeart = Wishlistbutton.Node.Active =
-            parts.HasFlag(Shows.Like) && !OwnSongs.IsOwn(songDetails.songId) || parts.HasFlag(Shows.Wish) && !isOwned;
+        bool hasHeart = Wishlistbutton.Node.Active = parts.HasFlag(Shows.Like) || parts.HasFlag(Shows.Wish) && !isOwned;
         if (hasHeart) Tile.ShowHeart(isOwned ? SongLike.Read(songDetails) : SongSelectionUIScreen.IsWished(songDetails.songId));
         Tile.Lock.Node.Active = parts.HasFlag(Shows.Lock) && !isOwned;
         Tile.Lock.Node.Rect.AnchoredPosition = Tile.Heart.Node.Rect.AnchoredPosition - new Vector2(0, hasHeart ? HeartHeight : 0);

@@ -25,7 +25,7 @@ public static partial class SongSearch
         return
         [
             .. from song in songs
-               where song.songName != TestSong || OwnSongs.IsOwn(song.songId)
+               where song.songName != TestSong
                let match = Compare(song, query)
                where match.Rank != Rank.None
                orderby match.Rank, match.Distance

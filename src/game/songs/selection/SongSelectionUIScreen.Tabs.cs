@@ -90,11 +90,11 @@ public sealed partial class SongSelectionUIScreen
         }
     }
 
-    /// <summary>First those of the player's own music, and then the others by what he has achieved.</summary>
+    /// <summary>The player's songs stand by what he has achieved.</summary>
     static void ArrangeOwnSongs(SongsCollectionResponse catalogue)
     {
         if (catalogue.songs!.GetValueOrDefault(ownedsongstabname) is [{ songItem: { } own } section, ..])
-            section.songItem = [.. OwnSongs.All, .. own.Order(new SongDataSort())];
+            section.songItem = [.. own.Order(new SongDataSort())];
     }
 
     void PopulateAllsongTabbuttons()
