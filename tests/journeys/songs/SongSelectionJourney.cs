@@ -112,7 +112,7 @@ public class SongSelectionJourney
         game.Wait(1);
         Assert.False(game.Shows($"Song {song.songId}"));
 
-        // The gems are gone. The song of the day leads to the store, and the store back to where it was offered.
+        // The gems are gone. The song of the day leads to the store, and the store back to the songs, which begin anew.
         game.Tap("Promotions/Action");
         game.Tap("SongOffer/BuyBtn");
         game.UntilSeen("Not enough gems");
@@ -122,7 +122,7 @@ public class SongSelectionJourney
         game.Find("Products");
         game.Wait(2);
         game.PressBack();
-        game.Until(() => game.Shows("Promotions/Action"));
+        game.Find($"Song {song.songId}");
         game.Wait(1);
         game.Picture("song-store-back");
 

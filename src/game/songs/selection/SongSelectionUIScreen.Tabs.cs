@@ -26,14 +26,7 @@ public sealed partial class SongSelectionUIScreen
 
     void Getsongstabresopnse()
     {
-        (previousTabname, hasAsked) = ("", false);
-
-        // Who comes back, perhaps from the store with gems for a song, finds it where it was.
-        if (initialtab is not null || !MenuScreenUIController.instance!.HasComeBack)
-        {
-            currentTabname = "";
-            dropdown.CheckFilterOptionslist(SongSections.Default);
-        }
+        (currentTabname, previousTabname, hasAsked) = ("", "", false);
         Fill();
     }
 
