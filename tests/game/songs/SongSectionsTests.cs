@@ -24,13 +24,10 @@ public class SongSectionsTests
     [InlineData("ALLEASYSONGS", "", "Crab (Lite),Dune")]
     [InlineData("ALLHARDSONGS", "bad", "Bad")]
     [InlineData("EVENTSONGS", "", "Abba,Dune")]
-    [InlineData("DEFAULT", "the band", "Dune")]
-    [InlineData("DEFAULT", "badn", "Bad,Dune")]
+    [InlineData("DEFAULT", "crob", "")]
     public void A_section_shows_what_is_asked_for(string key, string search, string expected)
     {
-        var promoted = Of("Dune|EASY").songItem!;
-        promoted[0].singerName = "The Band";
-        var section = new SongSections(Section, promoted);
+        var section = new SongSections(Section, Of("Dune|EASY").songItem!);
         section.Choose(key, search, ["Abba", "Dune"]);
         Assert.Equal(expected, string.Join(',', section.Allsongs.Select(song => song.songName)));
     }

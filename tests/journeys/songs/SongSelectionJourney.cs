@@ -50,16 +50,13 @@ public class SongSelectionJourney
         game.Wait(0.5);
         game.Picture("songs-found");
 
-        // The same song in another language than that of the cards, and by its composer.
-        foreach (string text in (string[])["ఫర్ ఎలీ", "bethoven"])
-        {
-            game.Tap("CloseSeachIconHolder");
-            game.UntilSeen("Greensleeves");
-            game.Tap("SearchIconHolder");
-            game.Until(() => game.Find("Search").Get<TextInput>()!.IsEditing);
-            Headless.Type(text);
-            game.Until(() => !game.Sees("Greensleeves") && game.Sees("Für Elise"));
-        }
+        // The same song in another language than that of the cards.
+        game.Tap("CloseSeachIconHolder");
+        game.UntilSeen("Greensleeves");
+        game.Tap("SearchIconHolder");
+        game.Until(() => game.Find("Search").Get<TextInput>()!.IsEditing);
+        Headless.Type("ఫర్ ఎలీ");
+        game.Until(() => !game.Sees("Greensleeves") && game.Sees("Für Elise"));
         game.Tap("CloseSeachIconHolder");
         game.Tap("SearchIconHolder");
         game.Until(() => game.Find("Search").Get<TextInput>()!.IsEditing);

@@ -2,7 +2,7 @@ using System.Text.RegularExpressions;
 
 namespace Quillon;
 
-/// <summary>Finds songs by their names, forgiving slips of a finger, and by what else is known of them.</summary>
+/// <summary>Finds songs by their names, forgiving slips of a finger.</summary>
 public static partial class SongSearch
 {
     /// <summary>Slips that a name may be away from the whole of what was typed.</summary>
@@ -12,12 +12,9 @@ public static partial class SongSearch
     const string TestSong = "Test";
 
     /// <summary>The lower, the further up in the results.</summary>
-    enum Rank { Name, InsideName, AboutIt, None }
+    enum Rank { Name, InsideName, None }
 
-    /// <summary>
-    /// First the songs whose name begins like the text or is close to it, then those that have it further in, then those by such an
-    /// artist, of such a kind, or with a word that is close to it.
-    /// </summary>
+    /// <summary>First the songs whose name begins like the text or is close to it, then those that have it further in.</summary>
     public static List<SongItem> Search(List<SongItem> songs, string text)
     {
         string query = Spaces().Replace(text, " ").Trim().ToLowerInvariant();
@@ -34,12 +31,8 @@ public static partial class SongSearch
     }
 
     /// <summary>The best that any of its names gives: the player may type in another script than the cards show.</summary>
-    static (Rank Rank, int Distance) Compare(SongItem song, string query)
-    {
-        var words = new SongWords(song);
-        var best = words.Titles.Select(title => Compare(title, query)).DefaultIfEmpty((Rank.None, 0)).Min();
-        return best.Item1 == Rank.None && (words.Contains(query) || words.IsCloseTo(query)) ? (Rank.AboutIt, best.Item2) : best;
-    }
+    static (Rank Rank, int Distance) Compare(SongItem song, string query) =>
+        new SongWords(song).Titles.Select(title => Compare(title, query)).DefaultIfEmpty((Rank.None, 0)).Min();
 
     static (Rank Rank, int Distance) Compare(string title, string query)
     {
