@@ -37,6 +37,7 @@ public class SongSelectionJourney
         game.UntilSeen("No song like that");
         game.Wait(0.5);
         game.Picture("songs-none-chosen");
+        Assert.False(CanSort());
         game.Tap("ActiveFilter");
         game.UntilSeen("Canon in D");
         game.Wait(0.5);
@@ -65,10 +66,13 @@ public class SongSelectionJourney
         game.Picture("songs-not-found");
         game.PressBack();
         game.Wait(0.5);
+        Assert.True(CanSort());
         game.Tap($"Song {SongCards.Owned.songId}");
 
         // "Pick a song to play."
         Assert.Equal(SongCards.Owned.songId, game.SongOfTheRun());
+
+        bool CanSort() => game.Find("FilterButton").Get<Button>()!.Interactable;
     }));
 
     [Fact]

@@ -164,6 +164,8 @@ public sealed partial class SongSelectionUIScreen
 
     void ShowSongs(bool fromTop)
     {
+        // What a search finds has an order of its own.
+        filterbtn.Interactable = page.Node.Active && searchbar.Text == "";
         page.FilterSearch(dropdown.FilteredOption, searchbar.Text);
         if (fromTop) page.Resetcontentpanelposition();
     }
