@@ -19,7 +19,7 @@ public sealed class Swipehandler : CardScroll
     const int Cards = 5, Middle = Cards / 2;
 
     /// <summary>Units that a swipe has to move the cards, and seconds in which the next one arrives.</summary>
-    const float SwipeThreshold = 10, Lerpduration = 0.3f;
+    const float SwipeThreshold = 10, Lerpduration = 0.5f;
 
     PageDots allDotObjects = null!;
 
