@@ -207,7 +207,7 @@ public class NewcomerJourney
         Isolated.Run(() => Journey.Play(game =>
         {
             game.ReachMenu();
-            game.UntilSeen("Now play for stars");
+            game.UntilSeen("Which one is next?");
 
             // The first run has left a score, and could not win a star.
             Assert.Equal("Stars count from now on", game.TextOf("StarsToCome"));
@@ -252,7 +252,7 @@ public class NewcomerJourney
             game.Until(() => Newcomer.IsInLobby);
             game.SignInWithGoogle("Asha");
             game.Until(() => NameEntryUI.SavedLogin == LoginType.Google);
-            game.UntilSeen("Now play for stars");
+            game.UntilSeen("Which one is next?");
         }, new() { Folder = root, IsNewcomer = true }));
 
         Directory.Delete(Path.Combine(root, "player"), recursive: true);
