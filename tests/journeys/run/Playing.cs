@@ -53,17 +53,9 @@ public static class Playing
         foreach (string tile in (string[])[Starter.LeftName, Starter.RightName])
             game.Tap(OnScreen(Scenes.Find(tile)!));
 
+        game.Until(() => Clock.isGameBegin && Run.gameMode == GameModes.Playing);
         var player = new TestPlayer();
-        if (Constants.IsTutorialCompleted)
-        {
-            game.Until(() => Clock.isGameBegin && Run.gameMode == GameModes.Playing);
-            game.GoOn(player);
-            return player;
-        }
-
-        // The countdown goes on only for a newcomer who holds, and leads straight into the run.
-        player.Press();
-        game.Until(() => Clock.CurrentState == MusicState.PLAY);
+        game.GoOn(player);
         return player;
     }
 

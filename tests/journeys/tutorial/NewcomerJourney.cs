@@ -105,7 +105,7 @@ public class NewcomerJourney
     }, new() { IsNewcomer = true }));
 
     [Fact]
-    public void The_first_countdown_goes_on_only_while_the_player_holds() => Isolated.Run(() => Journey.Play(game =>
+    public void The_first_countdown_runs_by_itself_and_then_waits_for_the_player() => Isolated.Run(() => Journey.Play(game =>
     {
         game.AskForTrack(OwnTracks.Document((4, 0, 1, 0), (6, 0, 0, 1), (12, 0, 1, 0)));
         Constants.IsTutorialCompleted = false;
@@ -113,20 +113,15 @@ public class NewcomerJourney
         int counted = 0;
         Utils.EM.AddListener<CountedEvent>(_ => counted++);
         foreach (string tile in (string[])[Starter.LeftName, Starter.RightName]) game.Tap(OnScreen(Scenes.Find(tile)!));
-        game.Wait(3);
-        Assert.True(game.Sees("Press and hold anywhere"));
-        Assert.Equal((0, false), (counted, game.Shows("PauseButton")));
+        game.Until(() => Run.gameMode == GameModes.Playing, 6);
+        game.Wait(2);
+        Assert.Equal((3, MusicState.PAUSE_ALLOW_INPUT), (counted, Clock.CurrentState));
+        Assert.True(game.Sees("Press and hold anywhere") && !game.Shows("PauseButton"));
+        game.Picture("newcomer-counted-in");
 
         var sky = new Vector2(540, 1450);
         Headless.Press(sky);
-        game.Wait(1.5);
-        Headless.Release(sky);
-        game.Wait(3);
-        Assert.Equal((1, false, true), (counted, Clock.isGameBegin, game.Music.IsPlaying));
-
-        Headless.Press(sky);
-        game.Until(() => Clock.CurrentState == MusicState.PLAY, 3.1);
-        Assert.Equal((3, false), (counted, game.Music.IsPlaying));
+        game.Until(() => Clock.CurrentState == MusicState.PLAY, 0.1);
         Headless.Release(sky);
         game.Until(() => game.Shows("PauseButton"), 0.1);
     }));

@@ -55,28 +55,18 @@ public sealed partial class GameHUDScreen
     }
 
     /// <summary>"Get ready", then 3, 2, 1 to the song that plays on, and the run can begin.</summary>
-    /// <param name="whileHeld">It goes on only while the player holds, so that the run begins at once when it is over.</param>
-    internal IEnumerator CountDown(bool whileHeld = false)
+    internal IEnumerator CountDown()
     {
         FocusTutorial(perfect, true, 1, ScoreMode.Null);
-        yield return Wait.Until(GoesOn);
         readyMessage.Show("ID_GET_READY");
-        yield return StrongBeat();
+        yield return Wait.Seconds(UntilStrongBeat());
         for (int count = 3; count > 0; count--)
         {
             countDown.Show(count);
             Utils.EventAsync(new CountedEvent());
-            yield return StrongBeat();
+            yield return Wait.Seconds(UntilStrongBeat());
         }
         gm.tileGenerator.starter.StartGameNow();
-
-        bool GoesOn() => !whileHeld || Input.PointerHeld;
-
-        IEnumerator StrongBeat()
-        {
-            do yield return Wait.Seconds(UntilStrongBeat());
-            while (!GoesOn());
-        }
     }
 
     /// <summary>Every second beat is strong, so they are about a second apart. Half of one is the least to wait.</summary>

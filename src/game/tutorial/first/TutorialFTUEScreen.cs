@@ -4,7 +4,7 @@ namespace Quillon;
 
 /// <summary>
 /// Leads into the very first run: the evening darkens, the start tiles slide into place, hands show that both want to be pressed,
-/// and a countdown lets the player get ready, who has to hold for it to go on. Until the tiles lie there nothing can start the run.
+/// and a countdown lets the player get ready. Until the tiles lie there nothing can start the run.
 /// </summary>
 public sealed class TutorialFTUEScreen : Component
 {
@@ -86,7 +86,7 @@ public sealed class TutorialFTUEScreen : Component
     {
         // The numbers are dark, and stand on the sun.
         tint.FadeTo(0.25f, FadeSeconds);
-        yield return Hud.CountDown(whileHeld: true);
+        yield return Hud.CountDown();
         yield return tint.FadeTo(0, FadeSeconds);
         Node.Active = false;
     }
