@@ -1,4 +1,5 @@
 using Lyr;
+using Lyr.GameEvents;
 using Quillon.UI.Kit;
 
 namespace Quillon.Tests;
@@ -121,6 +122,20 @@ public class RunnerTests
         Assert.Equal(Screen.Width - Places.Margin, popup.Right, 1f);
         Assert.True(popup.Top <= late.ScreenBox().Bottom + 1);
         Press(late);
+        Assert.Equal(["T"], Ended);
+    }));
+
+    [Fact]
+    public void Another_screen_ends_only_what_explains_the_one_before() => Isolated.Run(() => BareGame.Play(() =>
+    {
+        var (a, _) = Buttons();
+        Show("""{"ActionListenerType":"UITargetClickListener","TargetID":"A"}""");
+        var change = new UIManagerScreenChanged(1);
+        Utils.EventAsync(change);
+        Assert.True(Runner.IsTutorialActive);
+
+        a.Active = false;
+        Utils.EventAsync(change);
         Assert.Equal(["T"], Ended);
     }));
 

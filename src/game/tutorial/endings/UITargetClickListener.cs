@@ -40,6 +40,9 @@ public sealed class UITargetClickListener : EndActionListener
             CompleteAction();
     }
 
-    /// <summary>What is left of the tour explains the screen that the player has gone from.</summary>
-    static void OnScreen(UIManagerScreenChanged change) => TutorialManager.Instance.ForceEndTutorial();
+    /// <summary>Where the target went with its screen, what is left of the tour explains a screen that the player has gone from.</summary>
+    void OnScreen(UIManagerScreenChanged change)
+    {
+        if (targetObject is not null && !CanComplete) TutorialManager.Instance.ForceEndTutorial();
+    }
 }
