@@ -339,11 +339,6 @@ public class NewcomerJourney
     public void The_lobby_gives_one_tip_a_visit_and_each_once() => Isolated.Run(() => Journey.Play(game =>
     {
         game.SettleInMenu();
-
-        // One of them speaks of the rounds in which a song goes on once it has been finished.
-        SongCards.EditOnTheServer(player => player.Song("101").CompletePlays = 1);
-        game.Reload();
-        game.Until(() => Constants.IsEndless(MainMenuUIScreen.instance!.cardgenerator.Song));
         UIScreenTutorial.AreWanted = true;
         TutorialMode[] tips = [TutorialMode.HighlightPlay, TutorialMode.ToolTip, TutorialMode.ClaimReward];
         foreach (var tip in tips) TutorialChecker.MakeDue(tip);
