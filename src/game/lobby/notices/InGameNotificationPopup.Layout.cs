@@ -160,6 +160,7 @@ public sealed partial class InGameNotificationPopup
         {
             if (takesVideo) WatchAdButtonAction(data.buttonId);
             else if (data.type == ButtonData.Ok) SendAcknowledgementToServer(data.buttonId);
+            else if (data.type == ButtonData.Cancel) Decline(data.buttonId);
             else CancelButtonAction();
         }
     }

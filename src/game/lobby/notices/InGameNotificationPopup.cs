@@ -129,14 +129,13 @@ public sealed partial class InGameNotificationPopup : Component, IBackKeyTarget
         });
     }
 
-    /// <summary>Declines. A message that can only be taken is taken.</summary>
+    /// <summary>Declines by the quietest button. A message that can only be taken is taken.</summary>
     public void CancelButtonAction()
     {
-        currentNotificationData?.rewardType = NotificationRewardType.NONE;
         var ways = currentNotificationData?.buttons ?? [];
         string[] order = [ButtonData.Cancel, ButtonData.Ok, ButtonData.Collect];
         if (order.Select(type => ways.Find(way => way.type == type)).FirstOrDefault(way => way is not null) is { } quietest)
-            SendAcknowledgementToServer(quietest.buttonId);
+            Decline(quietest.buttonId);
         else
             CloseButtonAction();
     }
@@ -201,6 +200,12 @@ public sealed partial class InGameNotificationPopup : Component, IBackKeyTarget
                 if (picture != null && this != null && currentNotificationData == message) show(picture);
             });
         }
+    }
+
+    void Decline(int buttonId)
+    {
+        currentNotificationData?.rewardType = NotificationRewardType.NONE;
+        SendAcknowledgementToServer(buttonId);
     }
 
     void ClaimReward()
