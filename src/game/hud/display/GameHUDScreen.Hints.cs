@@ -8,7 +8,7 @@ public sealed partial class GameHUDScreen
     public ScoreMode scoreMode;
 
     /// <summary>Seconds in which a newcomer looks at the road before it is explained.</summary>
-    const float FirstPlayDelay = 0.8f;
+    const float FirstPlayDelay = 2;
 
     readonly Dictionary<TileHint, GameTutorialMessage> cards = [];
     TutorialFTUEScreen? tutorialFTUEScreen;
