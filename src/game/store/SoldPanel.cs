@@ -11,7 +11,6 @@ public sealed class SoldPanel : Component
     Node contents = null!;
     UITextLocalize title = null!;
     Node confetti = null!;
-    Action? play;
     (EconomyType? Balance, int Amount) won;
     BalanceCounter? counter;
 
@@ -41,16 +40,13 @@ public sealed class SoldPanel : Component
     /// <param name="balance">The one that has grown, if any.</param>
     /// <param name="amount">How much there is of it; from 2 on it stands in place of the name.</param>
     /// <param name="parts">What is in a bundle. It stands in place of the picture.</param>
-    /// <param name="play">Plays the song that was bought, by the button that else only closes the panel.</param>
-    public void Show(Texture? art, string name, EconomyType? balance = null, int amount = 0, List<ProductInfo>? parts = null,
-        Action? play = null)
+    public void Show(Texture? art, string name, EconomyType? balance = null, int amount = 0, List<ProductInfo>? parts = null)
     {
-        (picture.Texture, won, this.play) = (art, (balance, amount), play);
+        (picture.Texture, won) = (art, (balance, amount));
         contents.DestroyChildren();
         foreach (var part in parts ?? []) StoreFaces.AddPart(contents, part, 220);
         contents.Active = parts is [_, ..];
         picture.Node.Active = !contents.Active;
-        goOn.Show(play is null ? "ID_CONTINUE" : "ID_PLAY");
         title.Show(name);
         if (amount > 1) title.Show("ID_REWARD_ARG", amount);
         counter = BalanceCounter.Of(balance);
@@ -61,11 +57,7 @@ public sealed class SoldPanel : Component
 
     protected override void OnWake()
     {
-        goOn.OnClick.Add(() =>
-        {
-            play?.Invoke();
-            Dialog.Leave();
-        });
+        goOn.OnClick.Add(Dialog.Leave);
         Dialog.Closed += () =>
         {
             if (won.Balance is { } balance) Flight.Start(balance, won.Amount, picture.Node);

@@ -314,16 +314,16 @@ public sealed class EventScreensJourney
             game.HaveGems(180);
             Open<WeeklyEvent>(game, "event-weekly");
 
-            // The third song is bought, and then played like the others.
+            // The third song is bought, which leads to the lobby.
             game.Tap(OnSale()!.playbutton!.Node.ScreenBox().Center);
             game.Wait(1);
             game.Picture("event-weekly-offer");
             game.Tap("SongStorePopup/GEMS");
-            game.Tap("Sold/CloseDialog");
-            game.Until(() => OnSale() is null);
+            game.Tap("Sold/Continue");
+            game.Until(() => !game.Shows("EventProgressDialog"));
+            Open<WeeklyEvent>(game, "event-weekly-bought");
+            Assert.Null(OnSale());
             Assert.Equal(3, game.Find("WeeklyEvent_Content(Clone)").AllInChildren<UniversalSongcard>().Count);
-            game.Wait(1);
-            game.Picture("event-weekly-bought");
             game.Tap("LeaderBoard");
             game.Wait(1);
             game.Picture("event-weekly-board");

@@ -78,8 +78,9 @@ public sealed class PriceJourney
         game.Wait(1);
         game.Picture("price-sold");
         Assert.Equal(50, game.BalanceOnTheServer());
-        game.LeaveBy("Sold/Continue");
-        Assert.Equal(id, game.SongOfTheRun());
+        game.Tap("Sold/Continue");
+        game.Until(() => game.Shows("Lobby/Play"));
+        Assert.Equal(id, MainMenuUIScreen.instance!.cardgenerator.Song!.songId);
 
         void AsksFor(string price)
         {
@@ -108,7 +109,7 @@ public sealed class PriceJourney
         game.PressBack();
         game.Until(() => !game.Shows("SongStorePopup"));
 
-        // Bought here, it leads to the run or the lobby like everywhere.
+        // Bought here, it leads to the lobby like everywhere.
         game.Buy("Retrybutton");
         Assert.Equal((id, "Play"), (MainMenuUIScreen.instance!.cardgenerator.Song!.songId, game.TextOf("Lobby/Play")));
     }));

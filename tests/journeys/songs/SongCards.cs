@@ -41,12 +41,12 @@ static class SongCards
         UserStates.Change<SongsCollectionState>(state => state.OnUpdateSongPrices(prices));
     }
 
-    /// <summary>Buys a song by one of its prices, and does not play it at once: then it stands in front in the lobby.</summary>
+    /// <summary>Buys a song by one of its prices. Then it stands in front in the lobby.</summary>
     public static void Buy(this Journey game, string price, string currency = "GEMS")
     {
         game.Tap(price);
         game.Tap($"SongStorePopup/{currency}");
-        game.Tap("Sold/CloseDialog");
+        game.Tap("Sold/Continue");
         game.Until(() => game.Shows("Lobby/Play"));
     }
 

@@ -5,8 +5,8 @@ using Quillon.UI;
 
 /// <summary>
 /// The question behind the price of a song: for gems, coins or watched videos, while the song can be heard. It opens over
-/// whatever bears the price. A song that was bought can be played at once, or else waits in front in the lobby. Only what costs less
-/// for a while is offered by <see cref="SongUnlockUI_BaseScreenUI"/>.
+/// whatever bears the price. A song that was bought then stands in front in the lobby. Only what costs less for a while is
+/// offered by <see cref="SongUnlockUI_BaseScreenUI"/>.
 /// </summary>
 public sealed partial class SongStorePopup : Component
 {
@@ -14,37 +14,34 @@ public sealed partial class SongStorePopup : Component
     static readonly CurrencyType[] Order = [CurrencyType.GEMS, CurrencyType.COINS, CurrencyType.AD];
 
     SongItem currentSongItem = new();
-    string eventId = "";
-    bool isBuying, isPlaying;
+    bool isForEvent, isBuying;
 
     /// <summary>How many more can be watched today, once that is known.</summary>
     int? videosLeft;
 
     public bool IsOpen => dialog.IsOpen;
 
-    bool IsForEvent => eventId != "";
-
     /// <summary>Asks whether the player wants the song, or tells him why he can't have it now.</summary>
     /// <param name="cover">The one that the player sees already, if it has come.</param>
-    /// <param name="eventId">The live event that it is bought for, which needs no free song slot and goes on afterwards.</param>
-    public static void Ask(SongItem song, Texture? cover = null, string eventId = "")
+    /// <param name="isForEvent">It is bought for a live event, which needs no free song slot.</param>
+    public static void Ask(SongItem song, Texture? cover = null, bool isForEvent = false)
     {
         // What the card shows may be yesterday's price.
         SongSale.TakePriceOfToday(song);
-        if (SongSale.MayOffer(song)) (Scenes.Find<SongStorePopup>() ?? Template.Build(Build)).Offer(song, cover, eventId);
+        if (SongSale.MayOffer(song)) (Scenes.Find<SongStorePopup>() ?? Template.Build(Build)).Offer(song, cover, isForEvent);
     }
 
     /// <summary>A card of the showing screen asks for it.</summary>
     public static void Ask(OpenSongStorePopupEvent message)
     {
         if (message is { enablePopup: true, universalSongcard: { } card })
-            Ask(card.Cachesongitem!, card.cachesongcover, card.IsOfAnEvent ? card.eventId : "");
+            Ask(card.Cachesongitem!, card.cachesongcover, card.IsOfAnEvent);
         else Scenes.Find<SongStorePopup>()?.CloseSongStorePopup();
     }
 
-    void Offer(SongItem song, Texture? cover, string eventId)
+    void Offer(SongItem song, Texture? cover, bool isForEvent)
     {
-        (currentSongItem, this.eventId) = (song, eventId);
+        (currentSongItem, this.isForEvent) = (song, isForEvent);
         songName.ShowTitleOf(song);
         songBorder.Color = song.GetSongPrimaryColor();
         if (cover != null) songIcon.ShowCover(cover);
@@ -68,10 +65,7 @@ public sealed partial class SongStorePopup : Component
             NoSongsSlotPopup.GetSlots();
         });
         dialog.Closed += preview.Stop;
-        soldPanel.Dialog.Closed += () =>
-        {
-            if (!IsForEvent && !isPlaying) WayOut.ToSong(currentSongItem.songId);
-        };
+        soldPanel.Dialog.Closed += () => WayOut.ToSong(currentSongItem.songId);
     }
 
     protected override void OnEnabled() => Listen(on: true);
@@ -96,7 +90,7 @@ public sealed partial class SongStorePopup : Component
 
     void PopulateCurrencyButtons()
     {
-        songSlots.Active = !IsForEvent && SongSale.TakesSlot(currentSongItem);
+        songSlots.Active = !isForEvent && SongSale.TakesSlot(currentSongItem);
         noSongSlotsSection.Active = songSlots.Active && NoSongsSlotPopup.IsDue;
         currencyUnlockSection.Active = !noSongSlotsSection.Active;
 
@@ -169,7 +163,7 @@ public sealed partial class SongStorePopup : Component
         isBuying = true;
         foreach (var price in prices) price.Button!.Interactable = false;
         button.Wait();
-        SongSale.Start(this, song, currency, OnBought, OnWatched, OnFailed, IsForEvent,
+        SongSale.Start(this, song, currency, OnBought, OnWatched, OnFailed, isForEvent,
             tooLittle: price => Shortage.Tell(currency, price, closed: leaves =>
             {
                 if (leaves) CloseSongStorePopup();
@@ -221,13 +215,6 @@ public sealed partial class SongStorePopup : Component
         APIManager.instance.CurrentSongCover = cover;
         HUDScreenUI.instance.OrNull()?.SetLoadigScreenLogo(cover);
         CloseSongStorePopup();
-        isPlaying = false;
-        soldPanel.Show(cover, SongTitles.TitleOf(currentSongItem), play: Play);
-    }
-
-    void Play()
-    {
-        if (IsForEvent) SongPlay.StartForEvent(currentSongItem, eventId);
-        else SongCard.playbuttonclickForMainCard = isPlaying = SongPlay.Start(currentSongItem);
+        soldPanel.Show(cover, SongTitles.TitleOf(currentSongItem));
     }
 }
