@@ -25,7 +25,7 @@ public sealed class EventScreensJourney
 
         // What the run has won waits at the event's disc.
         game.ReachMenu();
-        game.Find("Events/Collect");
+        game.Find(Gift());
         game.Wait(0.5);
         game.Picture("event-won");
         PauseJourney.AssertFitsInEveryLanguage(game, "Events");
@@ -52,11 +52,7 @@ public sealed class EventScreensJourney
         Assert.Equal(gems + 30, game.BalanceOnTheServer());
         Back(game);
 
-        // The next one is collected in the lobby.
         PlayDaily(game, section: 2, song: 1);
-        game.ReachMenu();
-        game.Tap("Events/Collect");
-        game.Until(() => !game.Shows($"Event{IdOf<DailyEvent>()}/Gift"));
         for (int song = 1; song <= 2; song++) PlayDaily(game, section: 3, song);
         Open<DailyEvent>(game, "event-daily-done");
         game.Tap("Grand_Price_Banner/Action");
@@ -66,20 +62,19 @@ public sealed class EventScreensJourney
             section => section.Reward!.rewardStatus == EventRewardStatus.CLAIMED));
         Assert.True(game.BalanceOnTheServer() >= gems + 30 + 35 + 40);
         Back(game);
-        Assert.False(game.Shows($"Event{IdOf<DailyEvent>()}/Gift"));
+        Assert.False(game.Shows(Gift()));
     }));
 
     [Fact]
     public void What_was_taken_on_another_machine_is_not_celebrated_here() => Isolated.Run(() => Journey.Play(game =>
     {
         PlayDaily(game, section: 1, song: 1);
-        game.ReachMenu();
-        game.Find("Events/Collect");
+        Open<DailyEvent>(game);
         var due = UserStates.Read<UserEventRewardsState>().userEventRewardsMap![IdOf<DailyEvent>()].Values
             .SelectMany(track => track).Where(reward => reward.rewardStatus == EventRewardStatus.RECEIVED);
         game.AskLive<ClaimPendingRewardsResponse>(new ClaimPendingRewardsRequest([.. due.Select(reward => reward.eventRewardId)]));
-        game.Tap("Events/Collect");
-        game.Until(() => !game.Shows("Events/Collect"));
+        game.Tap("Section1/Collect");
+        game.Until(() => game.Shows("Section1/Collected"));
         game.Wait(2);
         Assert.False(game.Shows("Claim"));
         Assert.Equal(game.BalanceOnTheServer(), UserStates.Read<UserProfileState>().Diamonds);
@@ -124,11 +119,11 @@ public sealed class EventScreensJourney
     }));
 
     [Fact]
-    public void What_was_collected_in_the_dialog_is_not_offered_again_in_the_lobby() => Isolated.Run(() => Journey.Play(game =>
+    public void What_was_collected_in_the_dialog_is_not_promised_again_in_the_lobby() => Isolated.Run(() => Journey.Play(game =>
     {
         PlayDaily(game, section: 1, song: 1);
         game.ReachMenu();
-        game.Find("Events/Collect");
+        game.Find(Gift());
         Open<DailyEvent>(game, "event-daily");
 
         // The answer comes when the player has gone on to another event.
@@ -146,7 +141,7 @@ public sealed class EventScreensJourney
         game.Claim();
         Back(game);
         game.Wait(0.5);
-        Assert.False(game.Shows("Events/Collect"));
+        Assert.False(game.Shows(Gift()));
     }));
 
     [Fact]
@@ -418,6 +413,9 @@ public sealed class EventScreensJourney
             Assert.NotNull(Scenes.Find<EventHubUIScreen>());
         }, At(end.AddHours(5))));
     }
+
+    /// <summary>The mark on today's disc that something waits to be collected.</summary>
+    static string Gift() => $"Event{IdOf<DailyEvent>()}/Gift";
 
     static string IdOf<T>() => Service.activeLiveEventsRunning.Values.Last(live => live is T).eventData.eventID;
 

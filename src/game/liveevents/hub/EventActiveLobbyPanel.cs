@@ -8,17 +8,11 @@ using Quillon.AppEvents;
 /// </summary>
 public sealed class EventActiveLobbyPanel : Component
 {
-    /// <summary>What a disc takes with its button.</summary>
-    public const float Width = CollectWidth + 2 * CollectSide, Height = 222;
+    /// <summary>What a disc takes with its texts.</summary>
+    public const float Width = 176, Height = 222;
 
     /// <summary>From a disc's place to its upper edge, and between two in a line.</summary>
     const float Inset = 20, Gap = 34;
-
-    /// <summary>As wide as the middle card leaves room for.</summary>
-    const float CollectWidth = 204, CollectSide = 8;
-
-    /// <summary>Below a disc's upper edge, in place of its count.</summary>
-    const float CollectTop = 108;
 
     /// <summary>While the player moves the cards, over which the discs may lie.</summary>
     const float FadedAlpha = 0.2f;
@@ -46,16 +40,15 @@ public sealed class EventActiveLobbyPanel : Component
     /// <param name="top">How far they stand below the upper edge.</param>
     /// <param name="lines">How many lines are in view; more of them scroll.</param>
     /// <param name="inLine">How many discs of a side stand in a line.</param>
-    /// <param name="width">What each of them takes.</param>
     /// <param name="pitch">From one line to the next.</param>
-    public void Arrange(float inwards, float top, int lines, int inLine = 1, float width = Width, float pitch = Height)
+    public void Arrange(float inwards, float top, int lines, int inLine = 1, float pitch = Height)
     {
         linesInView = lines;
         foreach (var side in (GridLayout[])[left, right])
         {
-            (side.Columns, side.CellSize, side.Spacing) = (inLine, new(width, Height), new(Gap, pitch - Height));
+            (side.Columns, side.CellSize, side.Spacing) = (inLine, new(Width, Height), new(Gap, pitch - Height));
             var (corner, way) = EdgeOf(side);
-            side.Node.Parent!.Place(corner, way * inwards, -top, inLine * (width + Gap) - Gap, HeightOf(side, lines));
+            side.Node.Parent!.Place(corner, way * inwards, -top, inLine * (Width + Gap) - Gap, HeightOf(side, lines));
             Fit(side);
         }
     }
@@ -180,16 +173,8 @@ public sealed class EventActiveLobbyPanel : Component
         LiveEventData live, BaseEvent played, Dictionary<string, List<EventRewardsPojo>>? won, GridLayout side) =>
         Template.Build(() =>
         {
-            var place = side.Node.AddChild("Place");
-            var disc = EventLobbyPrefab.AddTo(place, live).Place(Anchor.Top, 0, -Inset);
+            var disc = EventLobbyPrefab.AddTo(side.Node.AddChild("Place"), live).Place(Anchor.Top, 0, -Inset);
             disc.openeventbtn.Reacts(-1, () => OnButtonClicked(played, new() { userEventRewardsMap = won }));
-            if (EventRewards.DueOf(won) is { Count: > 0 } due)
-            {
-                var (corner, way) = EdgeOf(side);
-                var collect = place.PrimaryButton("Collect", "ID_DAILYREWARD_COLLECT", textSize: 34)
-                    .Place(corner, way * CollectSide, -Inset - CollectTop, CollectWidth, 80);
-                collect.Reacts(-1, () => EventRewards.Collect(collect, due, () => { }));
-            }
             return disc;
         });
 

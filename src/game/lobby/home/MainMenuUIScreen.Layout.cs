@@ -67,7 +67,7 @@ public sealed partial class MainMenuUIScreen
             cards.LocalScale = controls.LocalScale = Vector3.One;
             cards.Band(Anchor.Top, -34, Lobbysongcard.Height);
             controls.Stretch();
-            events.Arrange(0, 166, lines: 3, width: 176);
+            events.Arrange(0, 166, lines: 3);
             snap.FitStage(0);
             return;
         }
@@ -86,7 +86,7 @@ public sealed partial class MainMenuUIScreen
         }
         else
         {
-            events.Arrange(49, Bottom + 16, lines: 1, inLine: 2);
+            events.Arrange(137, Bottom + 16, lines: 1, inLine: 2);
             bottom += EventActiveLobbyPanel.Height + 16;
         }
 
