@@ -212,8 +212,14 @@ public sealed class EventScreensJourney
             game.PlayToMenu("101");
             game.ReachEvents();
         }
-        // However far the player has come, what he can collect is in view.
+        // It opens at the tiers that the player has come to.
         foreach (var tier in Tiers()[1..7]) tier.TaskProgress = tier.TaskTarget;
+        Open<SeasonalEvent>(game, "event-season-far");
+        var view = game.Find("SeasonalEvent_Content(Clone)/List").ScreenBox();
+        Assert.True(view.Contains(game.Find("Tier7/Number").ScreenBox().Center));
+        Assert.False(view.Contains(game.Find("Tier1/Number").ScreenBox().Center));
+        Back(game);
+        foreach (var tier in Tiers()[1..7]) tier.TaskProgress = 0;
         Open<SeasonalEvent>(game, "event-season");
 
         // The player hears of a refusal, and can try again.

@@ -31,9 +31,6 @@ public sealed class SeasonalEventProgressBar : EventProgressBar
     /// <summary>The share of the tier that is done.</summary>
     public float Reached => Share;
 
-    /// <summary>The player has something to collect here.</summary>
-    public bool HasPrize => Array.Exists([freeReward, vipReward], tile => tile is { Node.Active: true, State: RewardState.Ready });
-
     /// <param name="list">Takes the tier.</param>
     /// <param name="track">
     /// Takes the tier's piece of the bar. It lies behind all tiers, or each would cover the count of the one before.

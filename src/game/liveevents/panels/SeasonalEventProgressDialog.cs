@@ -4,7 +4,7 @@ using Quillon;
 
 /// <summary>
 /// A season: its tiers run down the page, or across a landscape one, each with a reward for all and one for owners of the season
-/// pass. It opens at the tier that the player has come to, or at an earlier one whose prize still waits.
+/// pass. It opens at the tier that the player has come to.
 /// </summary>
 public sealed class SeasonalEventProgressDialog : Component, IEventProgressDialog
 {
@@ -144,13 +144,12 @@ public sealed class SeasonalEventProgressDialog : Component, IEventProgressDialo
         Passed = passed;
     }
 
-    /// <summary>The bar fills down to where the player is, and the page goes there, or to an earlier prize.</summary>
+    /// <summary>The bar fills down to where the player is, and the page goes there.</summary>
     IEnumerator UpdateTasksLayout()
     {
         float shown = taskObjectSpawned.Sum(tier => tier.progressBar.Value), filled = taskObjectSpawned.Sum(tier => tier.Reached);
         float start = Passed;
-        int behind = taskObjectSpawned.Count(tier => tier.Reached > 0) - TiersBehind;
-        int passed = taskObjectSpawned.Take(behind).TakeWhile(tier => !tier.HasPrize).Count();
+        int passed = Math.Max(0, taskObjectSpawned.Count(tier => tier.Reached > 0) - TiersBehind);
         for (float time = 0; time < SlideSeconds; time += Time.Delta)
         {
             Show(Ease.InOutSine.At(time / SlideSeconds));
