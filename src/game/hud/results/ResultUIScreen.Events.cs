@@ -49,7 +49,9 @@ public sealed partial class ResultUIScreen
         }
         if ((RunEvent ?? wonEvent) is not { } live) return;
         var task = BaseEventHud.GetProgressingTask(live);
-        var (done, total) = BaseEventHudItem.CountOf(live, task);
+
+        // A task of one step says little by itself, such as a song to be finished.
+        var (done, total) = task is { TaskTarget: > 1 } ? (task.TaskProgress, task.TaskTarget) : live.CountTasks();
         if (task is not null) eventTab.Icon.Sprite = Icon.Named(TaskIcons.Of(task.taskData.element));
 
         // Whoever has left a song that had to be finished hears what was missing.

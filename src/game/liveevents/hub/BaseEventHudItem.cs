@@ -40,11 +40,6 @@ public abstract class BaseEventHudItem : Component
     /// <summary>"4D 6H", "14H 20M", "3M 5S" or "9S".</summary>
     public static string FormatTime(double seconds) => Constants.GetTimeLabel(seconds).TrimEnd().ToUpperInvariant();
 
-    /// <summary>What stands for an event in lists: the task that the player is on, or else how many of all are done.</summary>
-    public static (int Done, int Total) CountOf(BaseEvent live, BaseTask? task) =>
-        // A task of one step says little by itself, such as a song to be finished.
-        task is { TaskTarget: > 1 } ? (task.TaskProgress, task.TaskTarget) : live.CountTasks();
-
     /// <summary>Shows an event. Later calls only bring its newest state.</summary>
     public void Setup(BaseEvent shown, BaseTask? task, EventRewardsResponse? rewards)
     {
@@ -79,9 +74,9 @@ public abstract class BaseEventHudItem : Component
         completedTag?.Active = isDone;
         timerContainer?.Active = hasTimer && !isDone;
 
-        var (done, total) = CountOf(baseEvent, baseTask);
-        progressFill?.Value = total > 0 ? (float)done / total : 0;
-        progressText?.Text = $"{done}/{total}";
+        progressFill?.Value = baseTask is null ? percent / 100 : (float)baseTask.TaskProgress / baseTask.TaskTarget;
+        progressText?.Node.Active = baseTask is not null;
+        progressText?.Text = $"{baseTask?.TaskProgress}/{baseTask?.TaskTarget}";
     }
 
     protected override void OnStep()
