@@ -52,9 +52,9 @@ public sealed class DailySection : Component
         var head = node.Row("Head", 18, Anchor.Left).Place(Anchor.TopLeft, Side, -26, 640, 60).Node;
         head.Words("Title", "ID_EVENTS_SECTION", TextStyle.Name.Sized(42), $"{place + 1}");
         head.Icon("Gate", TaskIcons.Of(group.tasks.FirstOrDefault()?.element), 42, Palette.Gold);
-        int target = group.tasks.Sum(task => task.taskTarget);
-        int reached = isAhead ? 0 : isCurrent ? live.currentTaskGroup!.taskGroupSubTasks.Sum(task => task.TaskProgress) : target;
-        head.Text("StarsText", $"{reached}/{target}", TextStyle.Number.In(Palette.Gold));
+        int gate = live.currentTaskGroup is { tasksExecutionTypes: TaskType.PARALLEL }
+            ? group.tasks.MaxBy(task => task.taskTarget)?.taskTarget ?? 0 : group.tasks.Sum(task => task.taskTarget);
+        head.Text("StarsText", $"{gate}", TextStyle.Number.In(Palette.Gold));
 
         var covers = node.AddChild("Songs").Add(new GridLayout
         {
