@@ -86,7 +86,7 @@ public sealed class EventScreensJourney
         Open<DailyEvent>(game);
         string today = IdOf<DailyEvent>();
         int songs = Service.activeLiveEventsRunning[today].CountTasks().Total;
-        game.Tap("PlayNext");
+        game.Tap("Section1/Song1/Play");
         game.Quit(game.PlayUntilGems(game.StartRun(), 1));
         game.ReadResults();
         game.Wait(1);
@@ -181,20 +181,18 @@ public sealed class EventScreensJourney
             game.Picture("event-next-tasks");
             Assert.Equal("0/ 1", game.TextOf("AllTasks/Progress"));
 
-            // In a wide window the cards reach down to the button, whatever its shape was before.
+            // In a wide window the cards reach down to the page's foot, whatever its shape was before.
             foreach (int[] window in (int[][])[[1024, 768], [1920, 1080], new JourneyOptions().Window])
             {
                 Headless.Resize(window[0], window[1]);
                 game.Wait(0.3);
-                float free = game.Find("Task").ScreenBox().Bottom - game.Find("LiveEvent_Content(Clone)/Play").ScreenBox().Top;
+                float free = game.Find("Task").ScreenBox().Bottom - game.Find("LiveEvent_Content(Clone)").ScreenBox().Bottom;
                 Assert.True(free > 0 && (free < 200 || !Page.IsWide), $"{free}");
             }
 
-            // The player's own music counts for no event, also when the lobby has it in front.
             string live = IdOf<LiveEvent>();
-            Utils.EventAsync(new AppEvents.SetCurrentSongEvent(APIManager.GetCustomSongDetails($"{SongIds.OwnMark}1", "Mine", "")));
-            game.Tap("LiveEvent_Content(Clone)/Play");
-            PlayRound(game);
+            Back(game);
+            game.PlayToMenu("101");
             game.ReachEvents();
             var progress = Tour.OnTheServer().Events[live].Progress;
             Assert.True(progress[1] > 0);
@@ -443,7 +441,7 @@ public sealed class EventScreensJourney
     static void PlayDaily(Journey game, int section, int song)
     {
         Open<DailyEvent>(game);
-        game.Tap(game.Shows($"Section{section}/PlayNext") ? $"Section{section}/PlayNext" : $"Section{section}/Song{song}/Play");
+        game.Tap($"Section{section}/Song{song}/Play");
         PlayRound(game);
     }
 

@@ -19,9 +19,6 @@ public sealed class DailySection : Component
     Node head = null!, divider = null!, side = null!, rewardPlace = null!, taken = null!;
     Button collect = null!;
 
-    /// <summary>Starts the player's next song, if it is here.</summary>
-    Button? play;
-
     Action whenTaken = null!;
 
     /// <summary>The player has not come to it yet.</summary>
@@ -62,16 +59,13 @@ public sealed class DailySection : Component
             Spacing = new(Gap, (Line - 1) * coverSize - NameFoot),
         });
         bool isNextFound = !isCurrent;
-        SongDetails? next = null;
         foreach (var (i, task) in group.tasks.Index())
         {
             bool isDone = place < live.currentTaskGroupIndex
                 || !isAhead && live.currentTaskGroup!.taskGroupSubTasks[i].IsTaskCompleted();
             bool isNext = !isNextFound && !isDone;
             isNextFound |= isNext;
-            var song = songs.GetValueOrDefault(task.optionalIDs);
-            if (isNext) next = song;
-            AddSong(covers.Node, i, coverSize, song, live.eventData.eventID, isDone, isNext);
+            AddSong(covers.Node, i, coverSize, songs.GetValueOrDefault(task.optionalIDs), live.eventData.eventID, isDone, isNext);
         }
 
         var divider = node.Box("Divider", Palette.Edge, 1).Node;
@@ -87,15 +81,11 @@ public sealed class DailySection : Component
             Reward = reward,
             whenTaken = whenTaken,
             rewardPlace = reward is null ? side.AddChild("None") : side.ShowReward(reward.rewardData, 68).Node,
-            collect = AddAction("Collect", "ID_DAILYREWARD_COLLECT"),
-            play = next is null ? null : AddAction("PlayNext", "ID_PLAY"),
+            collect = side.PrimaryButton("Collect", "ID_DAILYREWARD_COLLECT", textSize: 42),
             taken = side.Mark("Collected", "check", Color.White, Color.Hex(0x1FC7AC)).Place(Anchor.Centre, 0, 0, 92, 92),
         });
         section.collect.Reacts(-1, section.Collect);
-        section.play?.Reacts(-1, () => Play(next!, live.eventData.eventID));
         return section;
-
-        Button AddAction(string name, string caption) => side.PrimaryButton(name, caption, textSize: 42);
     }
 
     /// <summary>What its songs take in a landscape window, in widths of a cover.</summary>
@@ -136,9 +126,6 @@ public sealed class DailySection : Component
         {
             if (song.Lock.Node.Active) song.Title.Node.Get<Label>()!.Color = dim;
 
-            // The next one is played by the section's own button, which is near enough there.
-            if (song.Ring.Node.Active) song.Node.Find("Play")?.Active = !Page.IsWide;
-
             // On a large cover a name is no wider than that, and has more air above it.
             var name = song.Title;
             if (Page.IsWide) name.Band(Anchor.Bottom, -NameFoot, 74);
@@ -153,11 +140,10 @@ public sealed class DailySection : Component
         bool isTaken = Reward is { rewardStatus: EventRewardStatus.CLAIMED };
         (collect.Node.Active, taken.Active, rewardPlace.Active) = (waits, isTaken, !isTaken);
 
-        // What can be pressed stands below the reward, or in a landscape window beside it.
+        // The button stands below the reward, or in a landscape window beside it.
         var (button, reward) = Page.IsWide ? (new Vector2(96, 0), new Vector2(-124, 0)) : (new(0, -50), new(0, 56));
-        var action = waits ? collect : play;
-        if (action is null) reward = default;
-        action?.Place(Anchor.Centre, button.X, button.Y, 226, 112);
+        if (!waits) reward = default;
+        collect.Place(Anchor.Centre, button.X, button.Y, 226, 112);
         rewardPlace.Place(Anchor.Centre, reward.X, reward.Y, 250, 96);
     }
 
@@ -190,7 +176,7 @@ public sealed class DailySection : Component
     }
 
     /// <summary>What is stored can be played without a connection too, and counts later.</summary>
-    public static void Play(SongDetails song, string eventId)
+    static void Play(SongDetails song, string eventId)
     {
         if (NetworkUtils.IsConnected) SongPlay.StartForEvent(song, eventId);
         else SongPlay.Start(song);
