@@ -43,6 +43,8 @@ public sealed class EventHelpPanelUIScreen : Component
         foreach (var band in prizes)
         {
             var row = AddRow(column, "Prize", "ID_EVENTSHELP_REAWARDTXT1", band.PlacesText());
+            row.Words("Name", band.rewardNameKey ?? band.rewardName ?? "", TextStyle.Small.Sized(34).Right)
+                .Stretch(400, 10, 320, 10);
             row.ShowReward(band.rewardData).Place(Anchor.Right, -36, 0);
         }
         sheet.Card.PrimaryButton("Ok", "ID_BUTTON_OK").Band(Anchor.Bottom, 50, 150, 200).Reacts(-1, sheet.Close);
@@ -70,7 +72,7 @@ public sealed class EventHelpPanelUIScreen : Component
         bool isPrize = arguments.Length > 0;
         var row = column.Plate(name, 48).Sized(-1, isPrize ? PrizeLine : Line).Node;
         row.Words("InfoTxt", text, TextStyle.Name.Sized(38).Left.Wrapped with { LineSpacing = 1.15f }, arguments)
-            .Stretch(isPrize ? 44 : 148, 10, isPrize ? 330 : 32, 10);
+            .Stretch(isPrize ? 44 : 148, 10, isPrize ? 620 : 32, 10);
         return row;
     }
 }
