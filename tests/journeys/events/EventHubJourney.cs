@@ -198,6 +198,9 @@ public sealed class EventHubJourney
                 var prizes = game.Find("EventsLeaderBoard/Places/Content").Children.Take(3)
                     .Select(row => row.Find("Prize")!.InChildren<Label>()!.Text);
                 Assert.Equal(["60", "60", "30"], prizes);
+
+                // The server has a picture for them, which brings its own colours.
+                Assert.Equal(Color.White, game.Find("EventsLeaderBoard/Places/Prize").Get<Pill>()!.Icon!.Color);
                 game.PressBack();
                 game.Until(() => !game.Shows("EventsLeaderBoard"));
             }

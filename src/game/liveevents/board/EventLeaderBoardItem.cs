@@ -32,8 +32,8 @@ public sealed class EventLeaderBoardItem : Component
         row.Score.Text = Constants.FormatNumbers(data.score);
 
         rewardPic.Node.Active = prize is not null;
-        var (icon, color, amount) = EventPage.Look(prize?.rewardData);
-        (rewardPic.Icon!.Sprite, rewardPic.Icon.Color, rewardPic.Label.Text) = (Icon.Named(icon), color, $"{amount}");
+        rewardPic.Icon!.ShowPicture(prize?.rewardData, isWanted: () => itemData == data);
+        rewardPic.Label.Text = $"{EventPage.Look(prize?.rewardData).Amount}";
         row.Score.Place(Anchor.Right, -42, prize is null ? 0 : 28, 270, 60);
 
         // Until the picture comes, the row must not show the player whom it showed before.

@@ -137,9 +137,7 @@ public sealed class EventCell : BaseEventHudItem
     void ShowPrizes(List<LeaderBoardReward> bands)
     {
         foreach (var band in bands.Take(EventPage.MostPrizes))
-        {
-            var (icon, color, amount) = EventPage.Look(band.rewardData);
-            rewardHolder.Pill($"Prize{band.minPosition}", icon, color, $"×{amount}");
-        }
+            rewardHolder.Pill($"Prize{band.minPosition}", "gift", Color.White, $"×{EventPage.Look(band.rewardData).Amount}")
+                .Icon!.ShowPicture(band.rewardData);
     }
 }

@@ -170,17 +170,31 @@ static class EventPage
     public static RowLayout ShowReward(this Node parent, List<Reward>? reward, float size = 60)
     {
         var row = parent.Row("Reward", 0.25f * size).Place(Anchor.Centre, 0, 0, 4 * size, 1.4f * size);
-        var (icon, color, amount) = Look(reward);
-        row.Node.Icon("Icon", icon, size, color);
-        row.Node.Text("Amount", $"×{amount}", TextStyle.Number.Sized(0.7f * size));
+        row.Node.Icon("Icon", "gift", size).ShowPicture(reward);
+        row.Node.Text("Amount", $"×{Look(reward).Amount}", TextStyle.Number.Sized(0.7f * size));
         return row;
     }
 
     public static void Show(this RewardTile tile, List<Reward>? reward)
     {
-        var (icon, color, amount) = Look(reward);
-        (tile.Icon.Sprite, tile.Icon.Color) = (Icon.Named(icon), color);
-        tile.Amount.Show($"×{amount}");
+        tile.Icon.ShowPicture(reward);
+        tile.Amount.Show($"×{Look(reward).Amount}");
+    }
+
+    /// <summary>The drawing of its kind stands there until the reward's own picture has come, and stays when none comes.</summary>
+    /// <param name="icon">Takes both.</param>
+    /// <param name="reward">What is given.</param>
+    /// <param name="isWanted">Whether the icon still stands for it. Only in rows that change this has to be asked.</param>
+    public static void ShowPicture(this Image icon, List<Reward>? reward, Func<bool>? isWanted = null)
+    {
+        var (drawing, color, _) = Look(reward);
+        (icon.Sprite, icon.Color) = (Icon.Named(drawing), color);
+        if (reward is not [{ rewardProductInfo.imgUrl: [_, ..] address }]) return;
+        APIManager.instance.DownloadImage(address, picture =>
+        {
+            if (picture == null || icon == null || isWanted?.Invoke() == false) return;
+            (icon.Sprite, icon.Color) = (new Sprite(picture), Color.White.WithAlpha(icon.Alpha));
+        });
     }
 
     /// <summary>Shows how far rewards of the event are, and lets the player collect them when they are due.</summary>

@@ -75,13 +75,15 @@ public sealed class LiveEventProgressBar : EventProgressBar
         scene.LightUp(color);
         var row = rewardPlace.ShowReward(reward);
         Node icon = row.Node.At("Icon")!, amount = row.Node.At("Amount")!;
+        var sign = icon.Get<Image>()!;
         row.Node.Name = "Reward";
         icon.Raise();
         amount.Raise();
         row.Node.Arranged(() =>
         {
             row.Enabled = !Page.IsWide;
-            icon.Get<Image>()!.Color = Page.IsWide ? EventPage.Brighten(color) : color;
+            // The reward's own picture keeps its colours.
+            if (sign.Color != Color.White) sign.Color = Page.IsWide ? EventPage.Brighten(color) : color;
             if (!Page.IsWide) return;
             icon.Place(Anchor.Centre, 0, 26, 88, 88);
             amount.Place(Anchor.Centre, 0, -43, 220, 50);

@@ -80,7 +80,7 @@ public sealed class TaskGroupCell : Component
         progressFill.Value = target > 0 ? (float)progress / target : 0;
         reward.Node.Active = eventTaskGroupRewards is not null;
         if (eventTaskGroupRewards is not null) reward.Offer([eventTaskGroupRewards], taken);
-        scene.LightUp(reward.Icon.Color);
+        scene.LightUp(EventPage.Look(eventTaskGroupRewards?.rewardData).Color);
         if (eventTaskGroupRewards is null) reward.Lock.Active = reward.Tick.Active = false;
     }
 
