@@ -410,6 +410,8 @@ public sealed class EventScreensJourney
             // What begins leads to the hub, with its own dialog open.
             var intro = EventUIManager.Instance!.ActiveDialogs.OfType<EventIntroDialog>().Single();
             string begun = intro.baseEventData!.eventData.eventID;
+            game.Wait(1);
+            game.Picture("event-begins");
             game.Tap("EventIntroDialog(Clone)/Continue");
             game.Until(() => game.Shows("EventProgressDialog"));
             Assert.Equal(begun, game.Find("EventProgressDialog").Get<EventProgressDialog>()!.baseEventData!.eventData.eventID);

@@ -42,8 +42,12 @@ public sealed class EventIntroDialog : BaseEventDialog
         card.Words("Title", skin.dialogTitleKey ?? skin.dialogTitle ?? "", TextStyle.Name.In(Palette.Gold));
         card.Words("Name", data.eventTitleKey ?? data.eventTitle ?? "", TextStyle.Title);
         card.Words("Text", OrElse(skin.eventDescription1Key, "ID_EVENTS_COMPETEAGAINST"), TextStyle.Body);
-        card.Words("Timer", "ID_EVENTS_EVENTSENDIN", TextStyle.Name.Sized(38),
-            Constants.GetTimeLabel(baseEventData!.CalculateTimeLeftForEvent()).TrimEnd());
+        var strip = card.Box("Strip", Color.White, 60).Sized(-1, 160);
+        strip.Fill = widget.Fill;
+        strip.Node.Words("Timer", "ID_EVENTS_EVENTSENDIN", TextStyle.Name.Sized(40).Left,
+            Constants.GetTimeLabel(baseEventData!.CalculateTimeLeftForEvent()).TrimEnd()).Stretch(48, 0, 300, 0);
+        ImageHelper.SetImage(skin.foregroundImageUrl,
+            strip.Node.AddChild("Picture").Place(Anchor.Right, -26, 0, 256, 160).Add(new RawImage { Fit = PictureFit.Inside }));
         card.Banner(skin.backgroundImageUrl);
         AddPrize(card, data);
         AddFreeSongs(card, data);
@@ -84,6 +88,7 @@ public sealed class EventIntroDialog : BaseEventDialog
                 .SelectMany(task => task.freeSongIds.Split(',', StringSplitOptions.RemoveEmptyEntries)).Distinct(),
         ];
         if (ids.Count == 0) return;
+        card.Row("SongCount", 0).Sized(-1, 64).Node.Pill("Count", "music-notes", Palette.Gold, $"×{ids.Count}");
         var row = card.Row("FreeSongs", 24).Sized(-1, ids.Count == 1 ? EventFreeSong.WideHeight : EventFreeSong.CoverHeight).Node;
         Constants.CallApi<SongsDetailResponse>(new SongsDetailRequest(ids), answer =>
         {
