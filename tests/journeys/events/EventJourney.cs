@@ -61,10 +61,13 @@ public sealed class EventJourney
             game.ReachEvents();
             Assert.Equal(100, Today.eventProgress);
 
-            // Pressed twice, and once more after the answer was lost.
+            // Claimed together, and then each twice more.
             var rewards = UserStates.Read<UserEventRewardsState>().userEventRewardsMap![Today.eventData.eventID]["free"];
             Assert.All(rewards, reward => Assert.Equal(EventRewardStatus.RECEIVED, reward.rewardStatus));
             int gems = game.AskLive<UserDetails>(new UserProfileRequest()).diamonds;
+            game.Tap($"Event{Today.eventData.eventID}");
+            game.Tap("Grand_Price_Banner/Action");
+            game.Until(() => game.TextOf("Grand_Price_Banner/Action") == "Claimed");
             foreach (var reward in rewards.Concat(rewards))
                 game.AskLive<ClaimPendingRewardsResponse>(new ClaimPendingRewardsRequest([reward.eventRewardId]));
             int earned = rewards.Where(reward => reward.rewardType == "DIAMONDS").Sum(reward => reward.rewardAmount);
@@ -168,6 +171,8 @@ public sealed class EventJourney
             game.Reload();
             manager = EventUIManager.Instance!;
             game.Until(() => manager.ActiveDialogs.OfType<EventIntroDialog>().Any(dialog => dialog.IsActive()));
+            game.Wait(1);
+            game.Picture("event-race-begins");
 
             // Whoever goes elsewhere meanwhile, as by a link, does not take it along.
             Utils.EventAsync(new Lyr.GameEvents.UIScreenEvent((int)MainMenuScreenType.JourneyScreen));

@@ -55,7 +55,12 @@ public sealed class EventScreensJourney
         PlayDaily(game, section: 2, song: 1);
         for (int song = 1; song <= 2; song++) PlayDaily(game, section: 3, song);
         Open<DailyEvent>(game, "event-daily-done");
-        game.Tap("Grand_Price_Banner/Action");
+
+        // Whoever has collected one singly goes on so.
+        Assert.False(game.Find("Grand_Price_Banner/Action").Get<Button>()!.Interactable);
+        game.Tap("Section2/Collect");
+        game.Tap("Section3/Collect");
+        game.Until(() => game.TextOf("Grand_Price_Banner/Action") == "Claimed");
         game.Wait(2);
         game.Picture("event-daily-taken");
         Assert.Equal(3, game.Find("DailyEvent_Content(Clone)").AllInChildren<DailySection>().Count(

@@ -116,7 +116,7 @@ public sealed class DailyEventProgressDialog : Component, IEventProgressDialog
     }
 
     /// <summary>
-    /// Ready once no section is left to be done, and something is left to be collected. Until then it says what is to be done.
+    /// Ready once all sections are done, if none was collected singly. Until then it says what is to be done.
     /// </summary>
     void ShowGrandPrize()
     {
@@ -125,7 +125,7 @@ public sealed class DailyEventProgressDialog : Component, IEventProgressDialog
         bool isDone = rewards.Count > 0 && rewards.TrueForAll(reward => reward.rewardStatus != EventRewardStatus.INPROGRESS);
         string? task = baseEventData.currentTaskGroup?.taskGroupSubTasks.FirstOrDefault()?.taskData.elementKey;
         grandPrizeBanner.Detail.Show(isDone ? "ID_EVENTS_GRANDPRIZETEXT" : task ?? "");
-        grandPrizeBanner.Action.Interactable = isDone && !isTaken;
+        grandPrizeBanner.Action.Interactable = isDone && !rewards.Exists(reward => reward.rewardStatus == EventRewardStatus.CLAIMED);
         grandPrizeBanner.Action.Show(isTaken ? "ID_REWARDS_CLAIMED" : "ID_REWARDS_CLAIM");
     }
 
