@@ -14,9 +14,8 @@ public sealed partial class AppNetController
     /// <summary>The number of a first sign-in that has no answer yet.</summary>
     const string NewcomerKey = "FirstSignIn";
 
-    // Read from the preferences when empty; a sign-out empties them.
+    // Read from the preferences when empty; a sign-out empties it.
     public static string? userIDVal;
-    public static string? userNameVal;
 
     // Made with the first sign-in, when the window has its size.
     public static AndroidNativeWrapper nativeWrapper => field ??= new();
@@ -37,7 +36,8 @@ public sealed partial class AppNetController
         }
     }
 
-    public static string GetuserName => string.IsNullOrEmpty(userNameVal) ? userNameVal = Prefs.GetText(userName) : userNameVal;
+    /// <summary>As the player last signed in or was renamed.</summary>
+    public static string GetuserName => Prefs.GetText(userName);
 
     public static void SaveUserId(string userId)
     {

@@ -65,7 +65,7 @@ public static partial class Constants
         Utils.EventAsync(new ForgetPlayerHandle(sparedStates));
         Utils.EventAsync(new ResetSessionData());
         ResponseInterceptor.instance?.ClearAndSave();
-        AppNetController.userIDVal = AppNetController.userNameVal = "";
+        AppNetController.userIDVal = "";
         NameEntryUI.isMenusceneLoaded = NameEntryUI.Isloadedmenu = TutorialSongsLoader.IsTutorialLoaded = false;
         currentCachedSong = currentPreviewSong = currentTappedSong = null;
         (SocialLoginProductRewardList, OpenStoreSongWhenCollectionLoaded) = (null, null);
