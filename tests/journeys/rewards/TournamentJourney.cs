@@ -45,6 +45,15 @@ public sealed class TournamentJourney
             Assert.Equal(begun, Time.Now - game.Music.Position, 0.1);
             game.Picture("tournament-running");
 
+            // Who has not played yet is on the board, without a place.
+            game.Tap("Place");
+            game.Until(() => Scenes.FindAll<VenueLBItem>().Any(item => item.player.Row.Score.Text == "-"));
+            game.Wait(0.5);
+            game.Picture("tournament-board-unplayed");
+            game.PressBack();
+            game.Until(() => !game.Shows("OverallLeaderBoard"));
+            game.Wait(0.3);
+
             game.Tap("PlayTournament");
             game.Quit(game.PlayUntilGems(game.StartRun(), 1));
             game.ReadResults();

@@ -24,7 +24,8 @@ public sealed class VenueLBItem : Component
     public void AssignData(PlayerLeaderboardData place)
     {
         player.AssignData(place);
-        player.Row.Detail.Show("ID_VENUE_SONGPLACES", string.Join(" · ", place.allRanks ?? []));
+        if (place.points < 1) player.Row.Score.Text = "-";
+        player.Row.Detail.Show("ID_VENUE_SONGPLACES", place.allRanks is { Count: > 0 } ranks ? string.Join(" · ", ranks) : "-");
         star.Node.Active = place.stars > 0;
         rewardObtained.Text = place.stars > 0 ? $"{place.stars}" : "";
         rewardObtained.Color = star.Color = player.Row.Score.Color;

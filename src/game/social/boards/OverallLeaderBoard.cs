@@ -54,7 +54,7 @@ public sealed class OverallLeaderBoard : Component, IListSource
         {
             if (this == null || !sheet.IsOpen) return;
             waiting.Node.Active = false;
-            Show([.. (found ?? []).Where(place => place.points > 0).OrderByDescending(place => place.points)]);
+            Show([.. (found ?? []).OrderByDescending(place => place.points)]);
             if (found is null) none.Text.Show("ID_POP_LEADERBOARDNOTAVAILABLE");
             else none.Text.Show("ID_VENUE_NOBODY");
         });
