@@ -172,7 +172,9 @@ public class BragJourney
             signs.Give("Ben has asked");
 
             int hers = int.Parse(signs.Await("Asha has played"));
-            game.UntilSeen("Asha", 10);
+            game.Tap("Home_grp");
+            game.OpenFriends();
+            game.UntilSeen("Asha");
             game.Wait(0.5);
             game.Picture("two-friends");
             game.Tap("Home_grp");

@@ -37,17 +37,18 @@ public class FriendsJourney
         game.Wait(0.4);
         game.Picture("friends-sent");
 
-        // The others act while the player looks.
+        // What the others do shows when the page is opened next.
         noor.Do(new AddFriendRequest { friendId = AppNetController.Getuserid, requestType = FriendRequestType.ACCEPT });
-        game.Tap("FriendsTab");
-        game.UntilSeen("Noor", 10);
+        Reopen();
+        game.UntilSeen("Noor");
         Add(TagOf(noor));
         Answer("already friends");
 
         var shy = Other(game, "Shy");
         foreach (var asker in (GameLine[])[kavya, shy, Other(game, "SimranTheUnstoppableDrummer")])
             asker.Do(new AddFriendRequest { friendId = AppNetController.Getuserid });
-        game.Until(() => game.Shows("Waiting") && game.TextOf("Waiting") == "3", 10);
+        Reopen();
+        game.Until(() => game.Shows("Waiting") && game.TextOf("Waiting") == "3");
         game.Tap("RequestsTab");
         game.Wait(0.5);
         game.Picture("friends-requests");
@@ -93,7 +94,15 @@ public class FriendsJourney
         game.Until(() => !game.Sees("Noor"));
         Assert.Empty(noor.Get<FriendsListResponse>(new FriendListRequest()).friendsList!.acceptedList!);
         kavya.Do(new AddFriendRequest { friendId = AppNetController.Getuserid, requestType = FriendRequestType.REMOVE });
-        game.Until(() => !game.Sees("కావ్య"), 10);
+        Reopen();
+        game.Until(() => !game.Sees("కావ్య"));
+
+        void Reopen()
+        {
+            game.PressBack();
+            game.Tap("ADDFriendbtn");
+            game.Find("FriendTag");
+        }
 
         void Add(string tag, bool press = true)
         {
@@ -124,7 +133,7 @@ public class FriendsJourney
         string rude = "";
         relay.Edit = (type, answer) =>
         {
-            if (type != GamePacketType.FriendList) return;
+            if (type is not (GamePacketType.FriendList or GamePacketType.FriendRequest)) return;
             string[] names = [rude, "   ", "അനുപമ പരമേശ്വരൻ ഉണ്ണികൃഷ്ണൻ", "<b>{0}</b>", "ਹਰਪ੍ਰੀਤ", "X"];
             answer["friendsList"] = JObject.FromObject(new
             {
@@ -236,9 +245,9 @@ public class FriendsJourney
         game.Picture("friends-lobby");
 
         // Who has seen a request on the page itself is not told of it.
-        OpenFriends(game);
         Other(game, "Shy").Do(new AddFriendRequest { friendId = AppNetController.Getuserid });
-        game.Until(() => game.Shows("Waiting") && game.TextOf("Waiting") == "2", 10);
+        OpenFriends(game);
+        game.Until(() => game.Shows("Waiting") && game.TextOf("Waiting") == "2");
         game.Wait(0.5);
         Assert.DoesNotContain(game.AskLive<GameNotificationResponse>(new GameNotificationRequest()).gameNotificationDatas!,
             message => message.notificationId == GameNotificationData.OfFriends);

@@ -58,7 +58,7 @@ public sealed partial class AppNetController
     /// <summary>
     /// Whether the asker is told that there is no answer, and not the player. In a run the popup would cover the song, and
     /// closing it would leave the run. In the menu a song's card says itself that it has failed, whoever offers a video says that
-    /// there is none, and the friends' page soon asks again.
+    /// there is none, and the number of waiting friends is soon asked for again.
     /// </summary>
     static bool CanDoWithout(GamePacketType type)
     {

@@ -8,9 +8,6 @@ using Quillon;
 /// </summary>
 public sealed partial class FriendsUIScreen : Component
 {
-    /// <summary>Seconds after which the lists are asked for again: others act while the player looks.</summary>
-    const float RefreshPeriod = 5;
-
     const string Offline = "ID_POP_FRIENDSHUBNOTAWALABLE", Sent = "ID_FRIENDSPOP_REQUESTSUCCES";
 
     /// <summary>The open tab.</summary>
@@ -24,9 +21,6 @@ public sealed partial class FriendsUIScreen : Component
 
     /// <summary>The server has yet to answer the last request to a player.</summary>
     bool isAsking;
-
-    /// <summary>As text, to see whether an answer brings anything new.</summary>
-    string shownLists = "";
 
     /// <summary>The field holds what can be a whole tag: all are as long as the player's own.</summary>
     bool IsTag => typedfriendtag.Text.Trim() is var text
@@ -106,13 +100,8 @@ public sealed partial class FriendsUIScreen : Component
 
     public void ResfreshFriendList(FriendsMapResponse? lists)
     {
-        if (lists is null) return;
         waiting.Active = false;
-
-        // What is asked for every few seconds is mostly what is there already.
-        string written = Json.Write(lists);
-        if (written == shownLists) return;
-        shownLists = written;
+        if (lists is null) return;
 
         // Whoever sees it here needs no message in the lobby.
         if (NetworkUtils.IsConnected)
@@ -133,35 +122,25 @@ public sealed partial class FriendsUIScreen : Component
     protected override void OnEnabled()
     {
         (RefreshFriendlist, ActivatePopup) = (ResfreshFriendList, TriggerFriendreqPopup);
-        shownLists = "";
         waiting.Active = friendlist is null;
         foreach (int hub in HubTabs) tabs.Tabs[hub].Button.Node.Active = Constants.EnableFriendsActivity;
         LeadToFriends();
         SwitchingTabs(0);
         MakeReady();
-        AskAgain();
+        Ask();
     }
 
     protected override void OnDisabled()
     {
         (RefreshFriendlist, ActivatePopup) = (null, null);
-        CancelCalls(AskAgain);
         reqresponsepopup.ClosePopup();
     }
 
     static void Ask() => Constants.CallApi<FriendsListResponse>(
         new FriendListRequest { userId = AppNetController.Getuserid }, FriendListCallBack);
 
-    static void FriendListCallBack(FriendsListResponse? answer)
-    {
-        if (answer.Succeeded) RefreshFriendlist?.Invoke(answer.friendsList);
-    }
-
-    void AskAgain()
-    {
-        Ask();
-        After(RefreshPeriod, AskAgain);
-    }
+    static void FriendListCallBack(FriendsListResponse? answer) =>
+        RefreshFriendlist?.Invoke(answer.Succeeded ? answer.friendsList : null);
 
     /// <summary>For the next request to a player.</summary>
     void MakeReady()
