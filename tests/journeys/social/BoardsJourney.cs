@@ -123,6 +123,32 @@ public class BoardsJourney
         game.Tap("Medal");
         game.Until(() => game.Shows("SongMasteryLeaderboard/Nobody"), 5, "an empty board");
         Assert.Equal("No rank yet", game.TextOf("SongMasteryLeaderboard/Song/Place"));
+        game.PressBack();
+        game.Until(() => !game.Shows("SongMasteryLeaderboard"));
+
+        relay.Edit = (type, answer) =>
+        {
+            if (type == GamePacketType.SongMasteryLeaderboard) answer["status"] = (int)ResponseStatus.Failed;
+        };
+        game.Tap("Medal");
+        game.UntilSeen("Something went wrong");
+        game.Wait(0.5);
+        game.Picture("mastery-refused");
+        game.PressBack();
+        game.Until(() => !game.Sees("Something went wrong"));
+        Assert.True(game.Shows("SongMasteryLeaderboard/Failure"));
+        game.PressBack();
+        game.Until(() => !game.Shows("SongMasteryLeaderboard"));
+
+        // Without a connection, it must not say that nobody is there.
+        game.GoOffline();
+        game.Tap("Medal");
+        game.UntilSeen("Go online to see the leaderboard");
+        Assert.False(game.Shows("SongMasteryLeaderboard/Nobody"));
+        game.Wait(0.5);
+        game.Picture("mastery-offline");
+        game.PressBack();
+        game.Until(() => !game.Shows("SongMasteryLeaderboard"));
     }));
 
     [Fact]

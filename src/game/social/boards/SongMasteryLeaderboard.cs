@@ -66,9 +66,19 @@ public sealed partial class SongMasteryLeaderboard : LeaderBoardScrollView<SongM
         var request = new SongMasteryLeaderboardRequest(asked!.songId) { userId = AppNetController.Getuserid };
         this.CallApi<SongMasteryLeaderboardResponse>(request, answer =>
         {
-            if (songDetail != asked) return;
+            if (!sheet.IsOpen || songDetail != asked) return;
             if (answer.Succeeded) InitalizeList(answer);
-            else ShowState(failed: true);
+            if (answer is { IsOffline: true } && players.Count == 0)
+            {
+                // Nobody is known, which does not mean that nobody is there.
+                ShowState();
+                Constants.ShowNotAvailable(sheet.Close, "Id_Pop_LeaderboardNotAvailable");
+            }
+            else if (!answer.Succeeded)
+            {
+                ShowState(failed: true);
+                if (answer is not null) Constants.ShowError(answer, null);
+            }
         });
     }
 
@@ -85,8 +95,9 @@ public sealed partial class SongMasteryLeaderboard : LeaderBoardScrollView<SongM
 
     void ShowOwnPlace(SongMasteryLeaderboardData? own)
     {
+        if (own is null) place.Show("");
         // After a run without a connection, nobody knows the player's place.
-        if (own is null or { rank: < 1, topPercentage: < 1 }) place.Show("ID_EVENTS_NORANK");
+        else if (own is { rank: < 1, topPercentage: < 1 }) place.Show("ID_EVENTS_NORANK");
         else if (own.rank >= 1) place.Show(NumberDescriptor.ShortenValue(own.rank));
         else place.Show("ID_TOP_PERC", own.topPercentage);
         score.Show("ID_PROFILE_SCORE", own is { score: > 0 } ? NumberDescriptor.ShortenValue(own.score) : "--");
