@@ -1,4 +1,5 @@
 using Lyr;
+using Lyr.Net.Transactions;
 using Newtonsoft.Json.Linq;
 using Quillon.Journeys.Net;
 using Quillon.Journeys.Touring;
@@ -149,6 +150,37 @@ public class BoardsJourney
         game.Picture("mastery-offline");
         game.PressBack();
         game.Until(() => !game.Shows("SongMasteryLeaderboard"));
+    }));
+
+    [Fact]
+    public void A_refused_board_is_told_and_asked_for_once_more() => Isolated.Run(() => Relay.Play((game, relay) =>
+    {
+        const string Refusal = "Something went wrong";
+        int refusals = 2;
+        relay.Edit = (type, answer) =>
+        {
+            if (type == GamePacketType.UserLeaderboard && refusals-- > 0) answer["status"] = (int)ResponseStatus.Failed;
+        };
+        game.SettleInMenu();
+        game.Tap("ProfileButton");
+        game.UntilSeen(Refusal);
+        game.Wait(0.5);
+        game.PressBack();
+
+        // Who is refused for good gets away all the same.
+        game.Until(() => refusals == 0);
+        game.Wait(1);
+        game.Picture("profile-no-board");
+        Assert.False(game.Sees(Refusal));
+        game.PressBack();
+
+        refusals = 1;
+        game.Tap("LeaderBoard_grp");
+        game.UntilSeen(Refusal);
+        game.Wait(0.5);
+        game.Picture("leaderboard-refused");
+        game.PressBack();
+        game.Until(() => Rows > 10);
     }));
 
     [Fact]

@@ -18,12 +18,21 @@ static class GlobalBoard
         }
     }
 
-    /// <summary>A failure leaves what is known.</summary>
-    public static void Fetch(Action<GlobalLeadboardResponse?> callback) =>
+    /// <summary>
+    /// A failure leaves what is known. While that is nothing, a refusal is told, and closing that asks once more: not for ever, or
+    /// nobody whom the server refuses for good would get away.
+    /// </summary>
+    /// <param name="asker">The screen, which hears the answer while it is open.</param>
+    /// <param name="callback">Hears the answer.</param>
+    /// <param name="isLast">Another refusal is only handed over.</param>
+    public static void Fetch(Component asker, Action<GlobalLeadboardResponse?> callback, bool isLast = false) =>
         Constants.CallApi<GlobalLeadboardResponse>(new GloballeaderboardRequest(), answer =>
         {
             if (answer.Succeeded) Utils.EventAsync(new SetLeaderboardDetailsEvent(answer));
-            callback(answer);
+            if (!asker.ActiveAndEnabled) return;
+            if (answer is { HasResponseSucceeded: false } && Known is null && !isLast)
+                Constants.ShowError(answer, () => Fetch(asker, callback, isLast: true));
+            else callback(answer);
         });
 
     /// <summary>How many places the answer ranks. One that does not say so ranks everybody.</summary>

@@ -86,20 +86,12 @@ public sealed partial class LeaderBoardScreenUI : BaseScreenUI<MainMenuScreenTyp
     {
         if (GlobalBoard.Known is { } known) GlobalLBCallback(known);
         else ShowWaiting();
-        GlobalBoard.Fetch(answer =>
+        GlobalBoard.Fetch(this, answer =>
         {
-            if (ActiveAndEnabled && !ShowsFriends) OnFetched(answer);
+            if (ShowsFriends) return;
+            if (answer.Succeeded) GlobalLBCallback(answer);
+            else if (gloabalplayer.Count == 0) ShowFailure("ID_POP_NETWORKERRORDES1", InitialGlobalLeaderboardSetup);
         });
-    }
-
-    void OnFetched(GlobalLeadboardResponse? answer)
-    {
-        if (answer.Succeeded) GlobalLBCallback(answer);
-        else if (gloabalplayer.Count == 0)
-        {
-            if (answer is not null) Constants.ShowError(answer, null);
-            ShowFailure("ID_POP_NETWORKERRORDES1", InitialGlobalLeaderboardSetup);
-        }
     }
 
     void GlobalLBCallback(GlobalLeadboardResponse answer)

@@ -119,9 +119,9 @@ public sealed partial class PlayerprofileUIScreen : BaseScreenUI<MainMenuScreenT
             if (!hasRows) Constants.ShowNotAvailable(null, "Id_Pop_LeaderboardNotAvailable");
             return;
         }
-        GlobalBoard.Fetch(answer =>
+        GlobalBoard.Fetch(this, answer =>
         {
-            if (ActiveAndEnabled && answer.Succeeded) InitalizeList(answer);
+            if (answer.Succeeded) InitalizeList(answer);
         });
     }
 
@@ -141,7 +141,7 @@ public sealed partial class PlayerprofileUIScreen : BaseScreenUI<MainMenuScreenT
     {
         ownRow.Node.Active = userLBData is not null;
         if (userLBData is not null) ownRow.AssignOwn(userLBData);
-        if (userLBData is null) localPlayerRankTxt.Show("ID_EVENTS_NORANK");
+        if (userLBData is null) localPlayerRankTxt.Show("");
         else if (userLBData.rank >= 1) localPlayerRankTxt.Show("ID_PROFILE_TOP", userLBData.rank);
         else localPlayerRankTxt.Show("ID_TOP_PERC", Math.Max(1, userLBData.topPercentage));
         long score = UserStates.Read<UserProfileState>().totalScore;
