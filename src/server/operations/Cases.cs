@@ -158,16 +158,17 @@ static class Cases
     {
         var rule = RuleOf(call, held.Id);
         var opening = OpeningOf(call, held);
+        int price = call.LeftToPay(rule.Price);
         return new LobbyRewardsConfig
         {
             rewardId = held.Id,
             rewardType = $"{(rule.Cards > 0 ? RewardTypes.CARD : RewardTypes.WISHLIST)}",
             coinsToUnlock = rule.Coins,
             currentCoins = held.Coins,
-            diamondsToUnlock = call.LeftToPay(rule.Price),
+            diamondsToUnlock = price,
             rewardTime = rule.Hours,
             unlockTs = opening?.UtcDateTime.ToString("o") ?? "",
-            modeEnabled = opening != null ? [1, 1] : [0, 0],
+            modeEnabled = opening == null ? [0, 0] : price > 0 ? [1, 1] : [0, 1],
             rewardStatus = held.UnlockedBy != null || call.Now >= opening ? RewardStatus.CLAIM
                 : opening != null ? RewardStatus.UNLOCKED
                 : held == call.Player.Cases.Find(other => other.FullSince == null) ? RewardStatus.INPROGRESS

@@ -133,7 +133,7 @@ public sealed class HostJourney
             game.Until(() => Scenes.ActiveName == nameof(SceneType.Loading) || game.Shows("PlayAnyway"), what: "the way to the run");
             if (game.Shows("PlayAnyway"))
             {
-                Assert.Contains(RewardManager.instance!.TotalRewards, slot => slot.IsReady);
+                Assert.Contains(RewardManager.instance!.TotalRewards, slot => slot.FullSince is not null);
                 game.LeaveBy("PlayAnyway");
             }
         }

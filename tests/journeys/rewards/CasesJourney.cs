@@ -31,7 +31,7 @@ public sealed class CasesJourney
         game.Picture("cases-tip");
         game.PressBack();
 
-        // The player is asked once, before the song, wherever he picks it. What costs nothing is opened at once.
+        // The player is asked before the song, wherever he picks it.
         game.Tap("SongColl_grp");
         game.Tap($"Song {SongCards.Owned.songId}");
         game.Find("NocoinsPopup");
@@ -39,6 +39,11 @@ public sealed class CasesJourney
         game.Picture("case-waiting");
         int gems = Gems;
         game.Tap("OpenCase");
+        game.UntilSeen("This box is free");
+        Assert.False(game.Shows("CasePopup/WatchAd"));
+        game.Wait(0.5);
+        game.Picture("case-free");
+        game.Tap("CasePopup/Diamonds");
         game.Wait(3);
         game.Picture("case-inside");
         game.PressBack();
@@ -166,7 +171,7 @@ public sealed class CasesJourney
     {
         game.SettleInMenu();
         game.WinCoins(Rules[0].Coins);
-        game.Until(() => Cells[0].currentrewardstate == RewardStatus.UNLOCKED);
+        game.Until(() => Cells[0].currentrewardstate == RewardStatus.CLAIM);
         long gems = game.BalanceOnTheServer();
         game.OnTheLine = async (request, send) =>
         {
@@ -204,7 +209,7 @@ public sealed class CasesJourney
             player.Cards["Classics"] = new Economy(ContentFiles.FindFolder()).Rewards.CardsPerBox - 1;
             database.Save(player);
         }
-        game.Until(() => Cells[0].currentrewardstate == RewardStatus.UNLOCKED);
+        game.Until(() => Cells[0].currentrewardstate == RewardStatus.CLAIM);
         Assert.Equal("Open", game.TextOf("Case1"));
         game.Tap("Case1");
         game.Find("ProductRewardPopup(Clone)");
@@ -220,12 +225,22 @@ public sealed class CasesJourney
         game.Wait(3);
         game.Picture("case-song-lobby");
 
-        // The next case does not hold up a song as long as it costs time or gems.
-        game.WinCoins(Rules[1].Coins);
-        game.Until(() => Cells[0].currentrewardstate == RewardStatus.UNLOCKED, 10);
+        // Of several cases that wait, the player is asked about each, until he would rather play.
+        SongCards.EditOnTheServer(player => player.Cases.ForEach(held => held.FullSince = JourneyClock.Now.AddDays(-1)));
+        RewardManager.instance!.Sendrequesttoserver();
+        game.Until(() => Cells.All(cell => cell.currentrewardstate == RewardStatus.CLAIM));
         game.Tap("Play");
+        game.Tap("OpenCase");
+        game.Claim();
+        game.Until(() => Cells[0].Held?.rewardId == 3);
+        game.Tap("Play");
+        game.LeaveBy("PlayAnyway");
         game.ReachScene(Lyr.SceneType.Game);
-    }, new() { Server = PatientCases.Set }));
+        Utils.EventAsync(new Lyr.GameEvents.LoadSceneEvent(nameof(Lyr.SceneType.MainMenu), isLoadingSceneRequired: false));
+        game.ReachScene(Lyr.SceneType.MainMenu);
+        game.Until(() => Cells[1].currentrewardstate == RewardStatus.CLAIM);
+        Assert.False(RewardManager.instance!.GetUnlockedItem);
+    }));
 
     [Fact]
     public void A_song_can_be_chosen_until_its_case_is_opened() => Isolated.Run(() => Journey.Play(game =>

@@ -4,14 +4,15 @@ using System.Text.Json.Nodes;
 namespace Quillon.Server.Tests;
 
 /// <summary>
-/// Rules by which every case but the first opens by time, gems or an ad. In the game's own economy only the one with a song does.
+/// Rules by which every case takes time, but opens before for gems or an ad, and the first for nothing. In the game's own economy
+/// only the one with a song takes any.
 /// </summary>
 static class PatientCases
 {
     public static CaseRule[] Rules { get; } =
     [
         .. new Economy(ContentFiles.FindFolder()).Rewards.Cases
-            .Select((rule, i) => i == 0 ? rule : rule with { Hours = 2 * i, Price = 16 * i }),
+            .Select((rule, i) => rule with { Hours = Math.Max(1, 2 * i), Price = 16 * i }),
     ];
 
     /// <summary>For a server with these rules, on a copy of the content that goes with its data.</summary>

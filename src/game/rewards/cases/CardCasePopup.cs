@@ -24,7 +24,6 @@ sealed class CardCasePopup : Component
             dialog = dialog,
             CardCaseTimerText = card.Text("Timer", "", TextStyle.Title).Node.Add(new Countdown { Form = NextRewardUI.Hours }),
         });
-        card.Words("Hint", "ID_CASE_WAIT", TextStyle.Body);
         popup.ways = Overriderewardbox.AddTo(
             dialog, watch: () => popup.Watch(manager), pay: () => popup.Choose(manager.UnlockByDiamonds));
         var quiet = Candy.Dull with { Ink = Palette.Text };

@@ -44,15 +44,8 @@ public sealed class NextRewardUI : Component
     /// <summary>It holds a song of the player's choice, and no cards.</summary>
     public bool HasSong => Held?.rewardType == nameof(RewardTypes.WISHLIST);
 
-    /// <summary>It can be opened before its time for nothing.</summary>
-    bool IsFree => Held is { diamondsToUnlock: 0, modeEnabled: [_, 1, ..] };
-
-    /// <summary>Nothing keeps the player from what is inside.</summary>
-    public bool IsReady =>
-        currentrewardstate == RewardStatus.CLAIM || currentrewardstate == RewardStatus.UNLOCKED && IsFree;
-
-    /// <summary>The moment when a ready case became so: when it was full, unless the player had to wait for it.</summary>
-    public DateTime ReadySince => IsFree || SecondsLeft > 0 ? Opening!.Value.AddHours(-Held!.rewardTime) : Opening!.Value;
+    /// <summary>When it was full, from where its time runs.</summary>
+    public DateTime? FullSince => Opening?.AddHours(-Held!.rewardTime);
 
     public bool HasNewCoins => Held is not null && shownCoins < Math.Min(Held.currentCoins, Held.coinsToUnlock);
 
@@ -116,7 +109,7 @@ public sealed class NextRewardUI : Component
     {
         countdown.Stop();
         songMark.Node.Active = HasSong;
-        var state = IsReady ? RewardStatus.CLAIM : currentrewardstate;
+        var state = currentrewardstate;
         cell.Icon.Color = state switch
         {
             RewardStatus.EMPTY => Palette.Unlit.WithAlpha(0.16f),

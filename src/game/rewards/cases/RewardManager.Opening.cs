@@ -13,10 +13,10 @@ public sealed partial class RewardManager
 
     CardCasePopup? CardCasePopup;
 
-    /// <summary>Offers the ways to open a case before its time.</summary>
+    /// <summary>Offers the ways to open a case before its time, on whichever page the player wanted to play.</summary>
     public void InvokeCardCasePopup(NextRewardUI slot)
     {
-        CardCasePopup ??= Quillon.CardCasePopup.AddTo(MainMenuUIScreen.instance!.Node, this);
+        CardCasePopup ??= Quillon.CardCasePopup.AddTo(MainMenuUIScreen.instance!.Node.Parent!, this);
         CardCasePopup.Open(slot);
     }
 
@@ -86,12 +86,6 @@ public sealed partial class RewardManager
     {
         var booking = new RewardUnlockedModeRequest { rewardId = slot.Held!.rewardId, unlockedMode = $"{mode}" };
         Constants.CallApi(booking, _ => Openrewardrequest(slot, mode));
-    }
-
-    void OpenReady(NextRewardUI slot)
-    {
-        if (slot.currentrewardstate == RewardStatus.CLAIM) Openrewardrequest(slot, UnlockMode.TIMER);
-        else UnlockByDiamonds(slot);
     }
 
     void Openrewardrequest(NextRewardUI slot, UnlockMode mode)

@@ -10,8 +10,8 @@ public sealed partial class RewardManager : Component
     /// <summary>The id of the case that the coins of the next song fill; the report of a run names it.</summary>
     public const string GetCurrentreward = "GetCurrentrewardkey";
 
-    /// <summary>When the player was last asked whether to open a case before playing.</summary>
-    const string AskedKey = "NoCoinsVisitedTime";
+    /// <summary>When the player last chose to play, though a case could be opened.</summary>
+    const string PlayedKey = "NoCoinsVisitedTime";
 
     const int Places = 3;
 
@@ -23,18 +23,14 @@ public sealed partial class RewardManager : Component
     public NextRewardUI[] TotalRewards = [];
 
     /// <summary>
-    /// A case has become ready since the player was last asked whether to open it. One that still costs time or gems is no reason
-    /// to hold up a song, and without a connection none can be opened.
+    /// A case can be opened, if only for gems or a video, and the player has not yet preferred to play. Without a connection none can.
     /// </summary>
-    public bool GetUnlockedItem => NetworkUtils.IsConnected && ReadyCase is not null;
+    public bool GetUnlockedItem => NetworkUtils.IsConnected && WaitingCase is not null;
 
-    NextRewardUI? ReadyCase => Array.Find(TotalRewards, slot => slot.IsReady && slot.ReadySince > LastAsked);
+    NextRewardUI? WaitingCase => Array.Find(TotalRewards, slot =>
+        slot.currentrewardstate is RewardStatus.UNLOCKED or RewardStatus.CLAIM && slot.FullSince > LastPlayed);
 
-    static DateTime LastAsked
-    {
-        get => ExtensionMethod.GetDateTime(AskedKey).ToUniversalTime();
-        set => ExtensionMethod.SaveDateTime(AskedKey, value);
-    }
+    static DateTime LastPlayed => ExtensionMethod.GetDateTime(PlayedKey).ToUniversalTime();
 
     public static RewardManager AddTo(Node row)
     {
@@ -51,13 +47,15 @@ public sealed partial class RewardManager : Component
         if (answer is not { isOffline: true }) Constants.ShowError(answer, tryAgain);
     });
 
-    /// <summary>Asks whether to open the case that has become ready, before a song that was to be played.</summary>
+    /// <summary>Asks whether to open the case that waits, before a song that was to be played.</summary>
     public void AskBeforePlaying(Action play)
     {
-        var ready = ReadyCase;
-        LastAsked = NetworkUtils.Getglobaltime;
-        if (ready is not null) NocoinsPopup.Open(openCase: () => OnCase(ready), play);
-        else play();
+        var waiting = WaitingCase!;
+        NocoinsPopup.Open(openCase: () => OnCase(waiting), play: () =>
+        {
+            ExtensionMethod.SaveDateTime(PlayedKey, NetworkUtils.Getglobaltime);
+            play();
+        });
     }
 
     protected override void OnWake() => instance = this;
@@ -131,9 +129,12 @@ public sealed partial class RewardManager : Component
     {
         // A song that was tapped just before would close what opens now.
         UniversalSongcard.Cancelbuttonfunctionality?.Invoke();
-        if (slot.IsReady && slot.HasSong && NetworkUtils.IsConnected)
-            WishlistRewardPopupUIScreen.Open(openCase: () => OpenReady(slot));
-        else if (slot.IsReady) OpenReady(slot);
+        if (slot.currentrewardstate == RewardStatus.CLAIM)
+        {
+            Action open = () => Openrewardrequest(slot, UnlockMode.TIMER);
+            if (slot.HasSong && NetworkUtils.IsConnected) WishlistRewardPopupUIScreen.Open(open);
+            else open();
+        }
         else if (slot.currentrewardstate == RewardStatus.UNLOCKED) InvokeCardCasePopup(slot);
         else if (slot.currentrewardstate == RewardStatus.INPROGRESS)
         {
