@@ -15,9 +15,8 @@ public sealed class AwayJourney
         Journey.Play(game =>
         {
             game.SettleInMenu();
-            // The first case asks for no patience.
             game.WinCoins(rules.Cases[0].Coins + rules.Cases[1].Coins);
-            game.Until(() => game.TextOf("Case2/Text").StartsWith("1:59"));
+            game.Until(() => game.TextOf("Case2/Text").StartsWith("01:59"));
             TakeGift();
 
             clock.Now = clock.Now.AddHours(rules.Cases[1].Hours);

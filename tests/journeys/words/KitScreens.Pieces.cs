@@ -82,7 +82,7 @@ static partial class KitScreens
         var cells = screen.Row("Cells", 14).Band(Anchor.Bottom, 270, 132, Places.Margin).Node;
         cells.ProgressCell("Level", "star", Palette.Gold).ShowProgress(17, 20);
         cells.ProgressCell("Ready", "treasure-chest", Palette.Gold).ShowText("Open", isReady: true);
-        cells.ProgressCell("Waiting", "treasure-chest", Palette.Sky).ShowText("1:12:09");
+        cells.ProgressCell("Waiting", "treasure-chest", Palette.Sky).ShowText("01:12:09");
         cells.ProgressCell("Filling", "treasure-chest", Color.Hex(0x8F6FE0)).ShowProgress(120, 800);
     }
 

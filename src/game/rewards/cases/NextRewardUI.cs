@@ -66,9 +66,9 @@ public sealed class NextRewardUI : Component
         });
     }
 
-    /// <summary>"1:12:09".</summary>
+    /// <summary>"01:12:09".</summary>
     public static string Hours(double seconds) =>
-        $"{(int)(seconds / 3600)}:{(int)(seconds / 60) % 60:00}:{(int)seconds % 60:00}";
+        $"{(int)(seconds / 3600):00}:{(int)(seconds / 60) % 60:00}:{(int)seconds % 60:00}";
 
     public void LoadrewardConfig(LobbyRewardsConfig? config)
     {
