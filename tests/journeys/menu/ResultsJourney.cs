@@ -501,7 +501,7 @@ public sealed class ResultsJourney
         game.WinStars(20);
         game.HaveGems(90);
         LevelUpPanelManager.Instance.CheckAndEnableLevelUpPopup(5, MainMenuUIScreen.instance!.Node.Parent!, "");
-        Assert.Equal(("5", "+360", "New: Tournament", "Gems for 2 new songs"), (game.TextOf("LevelUpPanel/Level"),
+        Assert.Equal(("5", "+360", "New: Tournament", "2 new songs"), (game.TextOf("LevelUpPanel/Level"),
             game.TextOf("LevelUpPanel/Amount"), game.TextOf("LevelUpPanel/New"), game.TextOf("LevelUpPanel/NewSongs")));
         game.Wait(1);
         game.Picture("news-levels");

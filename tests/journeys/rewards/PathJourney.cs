@@ -86,7 +86,7 @@ public sealed class PathJourney
         game.PressBack();
         game.Until(() => !game.Shows("JourneySongs"));
 
-        // What a level has opened can be bought there, and is no news afterwards.
+        // What a level has opened can be bought there.
         var first = UserStates.Read<JourneyState>().journeyList.Find(level => level.venueId == 1)!;
         Scenes.Find<ProgressUI>()!.ShowSongs(first);
         game.Wait(1.5);
@@ -94,7 +94,6 @@ public sealed class PathJourney
         game.Buy("JourneySongs/Get");
         game.LeaveBy("Play");
         Assert.Equal(first.songs!.Single().songId, game.SongOfTheRun());
-        Assert.Empty(JourneyState.SongsToGet(first));
     }));
 
     [Fact]

@@ -34,7 +34,7 @@ public sealed class JourneyState : UserBaseState
     }
 
     /// <summary>What the levels bring to the store, except what the player has already.</summary>
-    public static List<SongItem> SongsToGet(params IEnumerable<JourneyDetails> levels)
+    public static List<SongItem> SongsToGet(IEnumerable<JourneyDetails> levels)
     {
         var catalogue = UserStates.Read<SongsCollectionState>();
         return
@@ -45,7 +45,12 @@ public sealed class JourneyState : UserBaseState
     }
 
     /// <summary>Says how many songs are new, as the id of a text that takes the number.</summary>
-    public static string SongsText(int count) => count == 1 ? "ID_JOURNEY_NEWSONG" : "ID_JOURNEY_NEWSONGS";
+    public static string SongsText(int count) => count switch
+    {
+        0 => "ID_COMINGSOON",
+        1 => "ID_JOURNEY_NEWSONG",
+        _ => "ID_JOURNEY_NEWSONGS",
+    };
 
     /// <summary>The list may have been fetched anew since the box was shown, so its id tells which one it is.</summary>
     public void MarkCollected(int boxId)

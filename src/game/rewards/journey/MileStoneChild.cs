@@ -50,14 +50,14 @@ public sealed class MileStoneChild : Component
     public void SetData(MilestoneUI milestone)
     {
         Level = milestone.MileStoneDetails;
-        int songs = JourneyState.SongsToGet(Level).Count;
+        int songs = Level.songs?.Count ?? 0;
         var given = JourneyState.GiftsOf(Level);
         starCount.Label.SetNumber(Level.countForLevelUp);
         features.Show(Level.features);
         features.Node.Active = Level.features != "";
         Constants.DestroyAllChildren(gifts.Node, immediately: true);
         foreach (var gift in given) gifts.Node.Gift(gift, Page.IsWide ? 50 : 56);
-        showSongsBtn.Node.Active = songs > 0;
+        showSongsBtn.Interactable = songs > 0;
         showSongsBtn.Show(JourneyState.SongsText(songs), songs);
 
         Node.SetParent(milestone.Node.Parent);
@@ -73,7 +73,7 @@ public sealed class MileStoneChild : Component
     void Place(MilestoneUI milestone, bool hasGifts)
     {
         float words = features.Node.Active ? LineHeight : 0;
-        float height = 110 + words + (hasGifts ? LineHeight : 0) + (showSongsBtn.Node.Active ? SongsHeight + 26 : 0);
+        float height = 136 + words + (hasGifts ? LineHeight : 0) + SongsHeight;
         Node.Place(Anchor.BottomLeft, Places.Margin, milestone.Place + Above - height, Width, height);
         starCount.Place(Anchor.TopLeft, Side, -24);
         features.Band(Anchor.Top, -98, 56, Side);
