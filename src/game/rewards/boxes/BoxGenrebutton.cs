@@ -28,7 +28,7 @@ public sealed class BoxGenrebutton : Component
         node.Bar("Bar", (float)box.presentFillCount / needed).Band(Anchor.Bottom, 34, 20, Side);
         node.PivotAt(Anchor.Centre).Pressable();
         Fan(node, box.songsInBox ?? []);
-        node.Arranged(() => node.RowOrCard(388, 780));
+        node.Arranged(() => node.RowOrCard(388, 680));
         return node.Add<BoxGenrebutton>();
     }
 

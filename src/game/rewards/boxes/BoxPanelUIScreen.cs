@@ -7,8 +7,6 @@ namespace Quillon;
 [Screen(MainMenuScreenType.BoxesPanel)]
 public sealed class BoxPanelUIScreen : BaseScreenUI<MainMenuScreenType>
 {
-    readonly List<Node> titles = [];
-
     Node container = null!;
     Image waiting = null!;
     Empty none = null!;
@@ -19,7 +17,7 @@ public sealed class BoxPanelUIScreen : BaseScreenUI<MainMenuScreenType>
         Node.Backdrop();
         var list = Node.ScrollList("Boxes", Tiles.Gap).Stretch(top: 176);
         Enlarged.Fold(list, Tiles.WidthOf(2));
-        container = list.Content!.Arranged(ShowTitles);
+        container = list.Content!;
         waiting = Node.Spinner("Waiting");
         none = Node.Empty("None", "treasure-chest", "ID_BOXES_EMPTY").Hidden();
         var head = Node.ScreenHead("Head", "ID_BOXES");
@@ -44,7 +42,6 @@ public sealed class BoxPanelUIScreen : BaseScreenUI<MainMenuScreenType>
     void SetData(BoxesResponse boxes)
     {
         foreach (var old in container.Children) old.DestroyNow();
-        titles.Clear();
         if (boxes.userBoxes is { Count: > 0 } own) AddSection("ID_BOXES_YOURS", null, own);
         foreach (var venue in boxes.availableInVenue ?? [])
         {
@@ -52,20 +49,16 @@ public sealed class BoxPanelUIScreen : BaseScreenUI<MainMenuScreenType>
             string title = venue.venueNum > 0 ? "ID_JOURNEY_LEVEL" : "ID_BOXES_MORE";
             if (venue.boxDetails is { Count: > 0 } others) AddSection(title, venue.venueNum, others);
         }
-        ShowTitles();
         none.Node.Active = container.ChildCount == 0;
         if (!none.Node.Active) container.Words("Hint", "ID_BOXES_HINT", TextStyle.Body.Left).Node.Across().MoveToBack();
     }
 
     void AddSection(string title, int? level, List<BoxDetails> boxes)
     {
-        titles.Add(container.Words("Title", title, TextStyle.Heading.Sized(48).Left, level).Sized(-1, 76).Node.Across());
+        container.Words("Title", title, TextStyle.Heading.Sized(48).Left, level).Sized(-1, 76).Node.Across();
         foreach (var box in boxes)
             BoxGenrebutton.AddTo(container, box).Node.Get<Button>()!.Reacts(0, () => OpenDescriptionPanel(box));
     }
-
-    /// <summary>In a landscape window all boxes stand in one line. The player's own come first, and their bars tell them apart.</summary>
-    void ShowTitles() => titles.ForEach(title => title.Active = !Page.IsWide);
 
     void OpenDescriptionPanel(BoxDetails box)
     {
