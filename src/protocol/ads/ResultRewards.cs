@@ -12,6 +12,7 @@ public sealed class ResultWatchAdRewardConfigResponse : BaseResponse<ResultWatch
     public int fallbackRewardQty;
     public int watchCount;
     public int maxAdCount;
+    public int maxRewardClaimCount;
 }
 
 /// <summary>A surprise after a song.</summary>

@@ -13,6 +13,7 @@ static class Surprise
         fallbackRewardQty = call.Economy.Rewards.Surprise.Gems,
         watchCount = call.Player.SurpriseAds,
         maxAdCount = call.Economy.Rewards.Surprise.Ads,
+        maxRewardClaimCount = call.Economy.Rewards.Surprise.ClaimsPerDay,
     };
 
     [Applies(Packet.ResultWatchAdReward)]

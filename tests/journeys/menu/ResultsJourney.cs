@@ -542,6 +542,7 @@ public sealed class ResultsJourney
         game.Picture("results-surprise");
         game.Tap("SurpriseBtn");
         game.UntilSeen("3 more videos and it’s yours");
+        Assert.True(game.Sees("Today 0/2"));
         game.Wait(1);
         game.Picture("surprise-0");
         for (int video = 1; video <= 3; video++)

@@ -35,7 +35,7 @@ public sealed class ResultSreenRewardState : UserBaseState
     public void ResultScreenRewardConfigData(ResultWatchAdRewardConfigResponse answer)
     {
         (rewards, defaultReward, gemsCount) = (answer.resultScreenRewards, answer.defaultReward, answer.fallbackRewardQty);
-        (watchAdCount, totalWatchAdCount) = (answer.watchCount, answer.maxAdCount);
+        (watchAdCount, totalWatchAdCount, totalRewards) = (answer.watchCount, answer.maxAdCount, answer.maxRewardClaimCount);
     }
 
     public void ResultAdRewardData(ResultWatchAdRewardResponse answer) =>
