@@ -564,7 +564,7 @@ public sealed class ResultsJourney
         game.WatchVideo();
         game.Wait(1);
         game.Picture("surprise-next");
-        Assert.Equal(("Eine kleine Nachtmusik", "Beach"), (game.TextOf("NewReward/Name"), game.TextOf("LastReward/Name")));
+        Assert.Equal("Eine kleine Nachtmusik", game.TextOf("NewReward/Name"));
         game.PressBack();
         game.Until(() => !game.Shows("Surprise"));
 

@@ -188,9 +188,10 @@ public sealed partial class SurpriseRewardUIScreen : Component, IBackKeyTarget
             UserStates.Change<ResultSreenRewardState>(track =>
             {
                 track.rewards.Remove(reward);
+                track.lastClaimedRewardData = null;
                 if (!answer.Succeeded) return;
                 track.ClaimResultWatchAdRewardData(answer);
-                (track.watchAdCount, track.lastClaimedRewardData) = (0, reward);
+                track.watchAdCount = 0;
             });
             if (!answer.Succeeded) return;
             if (answer.rewardClaimCount >= answer.maxRewardClaimCount) Prefs.SetText(ResetKey, $"{answer.resetTimeAfterAllClaims}");
