@@ -153,7 +153,7 @@ public class TurnedWindowJourney
                 game.Wait(0.2);
                 var page = game.Find("EventProgressDialog");
                 List<Node> parts = [.. page.AllInChildren<DailySection>().Select(section => section.Node)];
-                if (kind == "weekly") parts = [game.Find("MorePrizes"), page.AllInChildren<UniversalSongcard>()[^1].Node];
+                if (kind == "weekly") parts = [game.Find("Prizes"), page.AllInChildren<UniversalSongcard>()[^1].Node];
                 var boxes = parts.ConvertAll(part => part.ScreenBox());
                 Assert.All(boxes.Zip(boxes.Skip(1)), pair => Assert.True(pair.First.Right < pair.Second.Left));
                 Assert.True(boxes[0].Left > Renderer.Left && boxes[^1].Right < Renderer.Right);
