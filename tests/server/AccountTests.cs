@@ -48,7 +48,7 @@ public sealed class AccountTests : IDisposable
 
         player.Do(new UpdateUserDetailsRequest { attributes = [new("TutorialProgress", "2002000000")] });
         Assert.Equal((true, "2002000000"), Tutorials());
-        server.Edit(player, stored => stored.Level = TestServer.Economy.Store.SlotsFromLevel);
+        server.Edit(player, stored => stored.LobbyVisits = 100);
         Assert.Contains('1', Tutorials().Progress!);
 
         (bool AreDone, string? Progress) Tutorials()

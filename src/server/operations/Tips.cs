@@ -15,7 +15,6 @@ static class Tips
         char[] marks = player.Profile.TutorialProgress.ToCharArray();
         if (marks.Length <= TourPlaces.Medals || marks[TourPlaces.SecondLobby] != '2') return player.Profile.TutorialProgress;
 
-        Explain(TourPlaces.SongSlots, player.Level >= economy.Store.SlotsFromLevel);
         Explain(TourPlaces.Goals, player.LobbyVisits >= VisitsBeforeGoals);
         Explain(TourPlaces.Medals, economy.Songs.Any(HasMedal));
         return new string(marks);

@@ -297,7 +297,9 @@ public class NewcomerJourney
         ];
         foreach (var (tip, target) in tours)
         {
-            Constants.SetToolTipEnable((int)tip);
+            // The one on slots falls due by itself, as soon as they are shown.
+            if (tip == Constants.ToolTip.songslothelper) Constants.ToolTipData = "2022222222";
+            else Constants.SetToolTipEnable((int)tip);
             Utils.EventAsync(new Lyr.GameEvents.LoadSceneEvent(nameof(SceneType.MainMenu), isLoadingSceneRequired: false));
             game.Until(() => TutorialManager.IsRunning, 20, $"the tour {tip}");
             Assert.True(game.Shows(target));

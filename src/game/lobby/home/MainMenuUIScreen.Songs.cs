@@ -101,7 +101,7 @@ public sealed partial class MainMenuUIScreen
         customRecyclableScroll.SetData(list, lastKey);
     }
 
-    /// <summary>Shows how many songs the player can still get, once his level knows of that.</summary>
+    /// <summary>Shows how many songs the player can still get, once his level knows of that. Then a tour explains it.</summary>
     void SetSongCardsCount()
     {
         songSlot = UserStates.Read<UserProfileState>().SongSlot;
@@ -110,6 +110,8 @@ public sealed partial class MainMenuUIScreen
         slots.Label.Text = songSlot < 1 ? "" : $"{songSlot}";
         slots.Ground.Color = songSlot < 1 ? Palette.Pink : Palette.DarkGlass;
         Filters.Stretch(right: isShown ? 190 : 0);
+        const int tip = (int)Constants.ToolTip.songslothelper;
+        if (isShown && !Constants.IsToolTipFinish(tip)) Constants.SetToolTipEnable(tip);
     }
 
     void OnPrices(SongPricesEvent message) => PopulateSongs();

@@ -33,7 +33,7 @@ public static partial class Constants
     public enum ToolTip
     {
         playandsongslot_lobby,
-        songslothelper = TourPlaces.SongSlots,
+        songslothelper,
         allsongs_collection,
         secondtimelobby = TourPlaces.SecondLobby,
         firsttimesongcollection,
