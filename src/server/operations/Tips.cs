@@ -6,7 +6,7 @@ namespace Quillon.Server;
 /// </summary>
 static class Tips
 {
-    const int VisitsBeforeGoals = 4;
+    const int VisitsBeforeGoals = 6;
 
     /// <summary>The player's progress, with the tips that have become due since it was reported.</summary>
     public static string Progress(Call call)

@@ -21,7 +21,6 @@ public sealed partial class MainMenuUIScreen : BaseScreenUI<MainMenuScreenType>
     /// <summary>Goes to the screen that was asked for before the menu had loaded.</summary>
     public static Action? GoToSongCollection;
 
-    /// <summary>Counts the returns from runs, not those from other screens.</summary>
     public readonly ScreenVisitCounter visitCounter = new("LobbyVisits");
 
     /// <summary>The menu, from the moment when its scene has a lobby: purchases ask for it.</summary>
@@ -46,7 +45,6 @@ public sealed partial class MainMenuUIScreen : BaseScreenUI<MainMenuScreenType>
     {
         base.OnWake();
         instance = this;
-        visitCounter.OnVisit();
         SceneType = SceneType.MainMenu;
         isScreenLoaded = NetworkUtils.AllowForceCheck = true;
         RefreshUserDetails = RefreshUserDetailsRequest;
@@ -86,6 +84,7 @@ public sealed partial class MainMenuUIScreen : BaseScreenUI<MainMenuScreenType>
         ShowBall();
         ShowGoals();
         AskForTournament();
+        visitCounter.OnVisit();
         RunChecks();
         AppNetController.UpdateOfflineReadyCheck();
     }
