@@ -40,6 +40,14 @@ public class DiscoveryTests
         Assert.Empty(DiscoveryRow.Arrange(null, Songs, []));
     }
 
+    [Fact]
+    public void The_songs_played_first_stay_in_their_row_and_the_newest_stand_first_behind_it()
+    {
+        List<SongItem> played = [.. Enumerable.Range(1, 12).Reverse().Select(i => Song($"{i}", "", ""))];
+        var row = DiscoveryRow.Arrange([new() { menuName = "Recent", groupList = [new()] }], Songs, played).Single();
+        Assert.Equal(("10 9 8 7 6 5 4 3 2 1", "12 11 10"), (Ids([.. row.Front]), Ids(row.Songs[..3])));
+    }
+
     [Theory]
     [InlineData("", "")]
     [InlineData("NIGHT", "1")]

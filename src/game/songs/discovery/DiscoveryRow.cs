@@ -18,6 +18,14 @@ public sealed record DiscoveryRow(
     ];
 
     /// <summary>
+    /// What stands in the row itself; "See all" has the rest. Those played before are the player's first ones, which keep their
+    /// places.
+    /// </summary>
+    public IEnumerable<SongItem> Front => Name.Contains(Constants.recentButtonName)
+        ? Songs.TakeLast(MenuGroupSetection.maxsongCounts)
+        : Songs.Take(MenuGroupSetection.maxsongCounts);
+
+    /// <summary>
     /// Fills the server's rows. One with a single group has the songs that are tagged with the row's name, or those played
     /// before; one with several has a tile for each. What would be empty is left out.
     /// </summary>

@@ -30,7 +30,7 @@ public sealed class MenuGroupSetection : Component
         var light = list.Title.Node.Parent!.Box("Light", Color.White, 0);
         light.Fill = ShapeFill.Radial(new(0.5f), new(0.5f), [row.Color.WithAlpha(0.3f), row.Color.WithAlpha(0)]);
         light.Node.IgnoreLayout().MoveToBack();
-        foreach (var song in row.Songs.Take(maxsongCounts)) RecentSongButton.AddTo(list.Content).Setdetails(song);
+        foreach (var song in row.Front) RecentSongButton.AddTo(list.Content).Setdetails(song);
         foreach (var group in row.Groups.Take(maxsongCounts))
         {
             var tile = GroupButton.AddTo(list.Content, row.Kind);
