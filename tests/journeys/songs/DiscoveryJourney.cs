@@ -137,6 +137,8 @@ public class DiscoveryJourney
         game.Wait(1);
         game.Picture("discovery-offline");
         Assert.True(game.Shows("genre/SeeAll"));
+        Back();
+        Assert.True(game.Shows("Lobby/Play"));
 
         void Back()
         {

@@ -61,7 +61,7 @@ public sealed partial class DiscoveryUIScreen : BaseScreenUI<MainMenuScreenType>
 
         if (!NetworkUtils.IsConnected)
         {
-            Constants.ShowError(new UIPopUPEvent("Id_Pop_nointernet", "Id_Pop_pleasecheckinternetconn", null),
+            Constants.ShowError(new UIPopUPEvent("Id_Pop_nointernet", "Id_Pop_pleasecheckinternetconn", BackPressHandling),
                 InfoIconType.NoInternet);
         }
         if (songMenuCriteriaResponse is null || !Constants.isdiscoveryReady) GetMenuSongMenuCriteriaData();
