@@ -1,6 +1,7 @@
 using System.Text;
 using Lyr;
 using Quillon.Journeys.Net;
+using Quillon.Journeys.Songs;
 using Quillon.Journeys.Touring;
 using static Quillon.Journeys.Playing;
 
@@ -55,7 +56,10 @@ public class OwnMusicJourney
             game.Picture("own-played");
             Assert.Equal(best, UserStates.Read<CustomSongCollectionState>().customSongCollection.Single().songBestScore);
 
-            // The next one costs a video, but only once, however often the player looks and goes away again.
+            // The next one costs a video, even when all of the day are used up, but only once, however often the player looks and
+            // goes away again.
+            SongCards.EditOnTheServer(player =>
+                (player.CountedDay, player.DayCounts["ads"]) = (Quillon.Server.Call.DayOf(JourneyClock.Now), 1000));
             game.ScrollTo("UploadAdBtn");
             game.Wait(0.5);
             game.Picture("own-for-video");

@@ -47,11 +47,9 @@ public sealed partial class MainMenuUIScreen
         };
         Constants.CallApi<UserWatchAdResponse>(request, answer =>
         {
-            if (answer is { HasResponseSucceeded: true, remaingAdCount: > 0 })
-                LocalAdInfoManager.ShowRewardVideo(nameof(AdType.USERUPLOADSONG), OnImportVideo);
-            else if (!answer.Succeeded) Constants.ShowNetworkError(null, answer);
-            else
-                SocialUtils.ShowNoVideo(answer);
+            // However many videos the day has left: this one pays for nothing of the server.
+            if (answer.Succeeded) LocalAdInfoManager.ShowRewardVideo(nameof(AdType.USERUPLOADSONG), OnImportVideo);
+            else Constants.ShowNetworkError(null, answer);
         });
     }
 
