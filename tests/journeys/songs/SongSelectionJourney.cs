@@ -524,7 +524,16 @@ public class SongSelectionJourney
         game.SettleInMenu();
         var song = SongCards.ForSale(gems: 100);
         var offer = game.AskLive<SongTabsResponse>(new SongTabsRequest()).newSongsList!.Find(each => each.songId == song.songId)!;
-        offer.endTimestamp = NetworkUtils.Getglobaltime.AddHours(30).ToString("O");
+
+        // What is free ends too.
+        (offer.isPaidSong, offer.endTimestamp) = (false, NetworkUtils.Getglobaltime.AddSeconds(2).ToString("O"));
+        SongUnlockUI_BaseScreenUI.UnlockedSong(cover: null, offer);
+        game.UntilSeen("Expired");
+        Assert.False(game.Find("SongOffer/BuyBtn").Get<Button>()!.Interactable);
+        game.PressBack();
+        game.Until(() => !game.Shows("SongOffer"));
+
+        (offer.isPaidSong, offer.endTimestamp) = (true, NetworkUtils.Getglobaltime.AddHours(30).ToString("O"));
         SongUnlockUI_BaseScreenUI.UnlockedSong(cover: null, offer);
         game.UntilSeen("29:59");
         game.Wait(1);

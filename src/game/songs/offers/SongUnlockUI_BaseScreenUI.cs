@@ -14,11 +14,9 @@ public sealed class SongUnlockUI_BaseScreenUI : Component
     Price BuyButton = null!;
     NewSongDetails newSongDetails = new();
 
-    bool IsFree => !newSongDetails.isPaidSong;
+    bool IsForGems => newSongDetails is { isPaidSong: true, currencyType: nameof(CurrencyType.GEMS) };
 
-    bool IsForGems => !IsFree && newSongDetails.currencyType == $"{CurrencyType.GEMS}";
-
-    bool IsForVideo => !IsFree && newSongDetails.currencyType == $"{CurrencyType.AD}";
+    bool IsForVideo => newSongDetails is { isPaidSong: true, currencyType: nameof(CurrencyType.AD) };
 
     /// <summary>Opens the offer over whatever shows.</summary>
     /// <param name="cover">The one that the song's card shows, if it has come.</param>
@@ -69,8 +67,7 @@ public sealed class SongUnlockUI_BaseScreenUI : Component
 
         if (IsForVideo) BuyButton.Show(CurrencyType.AD, "ID_WATCH_AD");
         else BuyButton.Show(CurrencyType.GEMS, IsForGems ? offer.price : 0, offer.diamonds);
-        TimerText.Node.Active = !IsFree;
-        if (!IsFree && DateTime.TryParse(offer.endTimestamp, out var end))
+        if (DateTime.TryParse(offer.endTimestamp, out var end))
         {
             var timer = TimerText.Label.Node.GetOrAdd<Countdown>();
             timer.Form = Clock;
