@@ -1,3 +1,5 @@
+using Lyr;
+using Lyr.GameEvents;
 using Lyr.LiveEvents;
 using Quillon.Journeys.Net;
 using Quillon.Journeys.Songs;
@@ -40,17 +42,17 @@ public sealed class LobbyJourney
     }
 
     [Fact]
-    public void A_song_that_is_bought_over_the_lobby_comes_to_the_front() => Isolated.Run(() => Journey.Play(game =>
+    public void A_song_that_is_bought_over_the_lobby_is_played_and_comes_to_the_front() => Isolated.Run(() => Journey.Play(game =>
     {
         game.SettleInMenu();
         Assert.Equal("101", Front(game));
         var song = SongCards.ForSale(gems: 100);
         game.ScrollTo($"Row{song.songId}/BuyBtn");
         game.Buy($"Row{song.songId}/BuyBtn");
+        Assert.Equal(song.songId, game.SongOfTheRun());
+        Utils.EventAsync(new LoadSceneEvent(nameof(SceneType.MainMenu), true));
+        game.ReachMenu();
         Assert.Equal(song.songId, Front(game));
-        game.LeaveBy("Play");
-        game.StartRun();
-        Assert.Equal(song.songId, Playing.Track.songDetails!.songId);
     }));
 
     [Fact]
@@ -138,7 +140,6 @@ public sealed class LobbyJourney
 
             Scroll(game, 260, 30);
             game.Buy("Row102/BuyBtn");
-            game.LeaveBy("Play");
             Assert.Equal("102", game.SongOfTheRun());
             game.PlayToTheEnd(game.StartRun());
             int best = game.ReadResults().Score;

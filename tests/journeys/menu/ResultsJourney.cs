@@ -388,7 +388,6 @@ public sealed class ResultsJourney
         string row = $"Row{SongCards.ForSale(LevelGems).songId}/BuyBtn";
         game.ScrollTo(row);
         game.Buy(row);
-        game.LeaveBy("Play");
         string bought = game.SongOfTheRun()!;
         Assert.True(OnTheServer().Song(bought).Owned);
 
@@ -568,14 +567,13 @@ public sealed class ResultsJourney
         game.PressBack();
         game.Until(() => !game.Shows("Surprise"));
 
-        // A song bought from the row below leads to the lobby as everywhere. Those to get stand first, and their whole card asks.
+        // A song bought from the row below is played at once. Those to get stand first, and their whole card asks.
         string first = game.Find("MoreSongs").InChildren<SongCollectionSongCard>()!.Node.Name["Row".Length..];
         PressWords($"Row{first}");
         game.Find("SongStorePopup/GEMS");
         game.PressBack();
         game.Until(() => !game.Shows("SongStorePopup/GEMS"));
         game.Buy($"Row{first}/BuyBtn");
-        game.LeaveBy("Play");
         Assert.Equal(first, game.SongOfTheRun());
         Assert.True(OnTheServer().Song(first).Owned);
 

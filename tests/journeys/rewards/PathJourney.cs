@@ -92,7 +92,6 @@ public sealed class PathJourney
         game.Wait(1.5);
         game.Picture("journey-songs-open");
         game.Buy("JourneySongs/Get");
-        game.LeaveBy("Play");
         Assert.Equal(first.songs!.Single().songId, game.SongOfTheRun());
     }));
 

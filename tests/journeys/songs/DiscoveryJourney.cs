@@ -37,8 +37,6 @@ public class DiscoveryJourney
         Assert.Equal(0, UserStates.Read<UserProfileState>().Diamonds);
         // A landscape window shows no single one.
         UserStates.Change<CurrentSongState>(played => played.OncurrentSongUpdate(new() { songId = "101" }));
-        game.ScrollTo($"Row{song.songId}/PlayBtn");
-        game.LeaveBy($"Row{song.songId}/PlayBtn");
         game.ReachScene(SceneType.Game);
 
         game.Wait(2);

@@ -109,9 +109,8 @@ public sealed class PriceJourney
         game.PressBack();
         game.Until(() => !game.Shows("SongStorePopup"));
 
-        // Bought here, it leads to the lobby like everywhere.
         game.Buy("Retrybutton");
-        Assert.Equal((id, "Play"), (MainMenuUIScreen.instance!.cardgenerator.Song!.songId, game.TextOf("Lobby/Play")));
+        Assert.Equal(id, game.SongOfTheRun());
     }));
 
     /// <summary>Puts the song in front in the lobby.</summary>

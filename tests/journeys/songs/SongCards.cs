@@ -41,13 +41,12 @@ static class SongCards
         UserStates.Change<SongsCollectionState>(state => state.OnUpdateSongPrices(prices));
     }
 
-    /// <summary>Buys a song by one of its prices. Then it stands in front in the lobby.</summary>
+    /// <summary>Buys a song by one of its prices, which begins a run of it.</summary>
     public static void Buy(this Journey game, string price, string currency = "GEMS")
     {
         game.Tap(price);
         game.Tap($"SongStorePopup/{currency}");
-        game.Tap("Sold/Continue");
-        game.Until(() => game.Shows("Lobby/Play"));
+        game.Until(() => Scenes.ActiveName == nameof(SceneType.Loading));
     }
 
     public static void EditOnTheServer(Action<Player> edit)

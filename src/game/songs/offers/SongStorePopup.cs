@@ -5,8 +5,8 @@ using Quillon.UI;
 
 /// <summary>
 /// The question behind the price of a song: for gems, coins or watched videos, while the song can be heard. It opens over
-/// whatever bears the price. A song that was bought then stands in front in the lobby. Only what costs less for a while is
-/// offered by <see cref="SongUnlockUI_BaseScreenUI"/>.
+/// whatever bears the price. A song that was bought is played at once, or else stands in front in the lobby. Only what costs less
+/// for a while is offered by <see cref="SongUnlockUI_BaseScreenUI"/>.
 /// </summary>
 public sealed partial class SongStorePopup : Component
 {
@@ -14,7 +14,7 @@ public sealed partial class SongStorePopup : Component
     static readonly CurrencyType[] Order = [CurrencyType.GEMS, CurrencyType.COINS, CurrencyType.AD];
 
     SongItem currentSongItem = new();
-    bool isForEvent, isBuying;
+    bool isForEvent, playsAtOnce, isBuying;
 
     /// <summary>How many more can be watched today, once that is known.</summary>
     int? videosLeft;
@@ -24,24 +24,28 @@ public sealed partial class SongStorePopup : Component
     /// <summary>Asks whether the player wants the song, or tells him why he can't have it now.</summary>
     /// <param name="cover">The one that the player sees already, if it has come.</param>
     /// <param name="isForEvent">It is bought for a live event, which needs no free song slot.</param>
-    public static void Ask(SongItem song, Texture? cover = null, bool isForEvent = false)
+    /// <param name="playsAtOnce">A run begins with the purchase. Else it is celebrated, and leads to the lobby.</param>
+    public static void Ask(SongItem song, Texture? cover = null, bool isForEvent = false, bool playsAtOnce = true)
     {
         // What the card shows may be yesterday's price.
         SongSale.TakePriceOfToday(song);
-        if (SongSale.MayOffer(song)) (Scenes.Find<SongStorePopup>() ?? Template.Build(Build)).Offer(song, cover, isForEvent);
+        if (!SongSale.MayOffer(song)) return;
+        var question = Scenes.Find<SongStorePopup>() ?? Template.Build(Build);
+        (question.isForEvent, question.playsAtOnce) = (isForEvent, playsAtOnce);
+        question.Offer(song, cover);
     }
 
     /// <summary>A card of the showing screen asks for it.</summary>
     public static void Ask(OpenSongStorePopupEvent message)
     {
         if (message is { enablePopup: true, universalSongcard: { } card })
-            Ask(card.Cachesongitem!, card.cachesongcover, card.IsOfAnEvent);
+            Ask(card.Cachesongitem!, card.cachesongcover, card.IsOfAnEvent, playsAtOnce: false);
         else Scenes.Find<SongStorePopup>()?.CloseSongStorePopup();
     }
 
-    void Offer(SongItem song, Texture? cover, bool isForEvent)
+    void Offer(SongItem song, Texture? cover)
     {
-        (currentSongItem, this.isForEvent) = (song, isForEvent);
+        currentSongItem = song;
         songName.ShowTitleOf(song);
         songBorder.Color = song.GetSongPrimaryColor();
         if (cover != null) songIcon.ShowCover(cover);
@@ -173,7 +177,7 @@ public sealed partial class SongStorePopup : Component
         void OnBought(bool isAtOnce)
         {
             isBuying = false;
-            if (IsOpen && song.songId == currentSongItem.songId) Celebrate();
+            if (IsOpen && song.songId == currentSongItem.songId) GoOn(isAtOnce && playsAtOnce);
             else if (IsOpen) PopulateCurrencyButtons();
         }
 
@@ -206,15 +210,16 @@ public sealed partial class SongStorePopup : Component
     /// <summary>A box, a friend or a late answer may bring the song while it is on offer here.</summary>
     void OnClaimed(ClaimSongEvent message)
     {
-        if (IsOpen && !isBuying && message.currentsong.songId == currentSongItem.songId) Celebrate();
+        if (IsOpen && !isBuying && message.currentsong.songId == currentSongItem.songId) GoOn(plays: false);
     }
 
-    void Celebrate()
+    void GoOn(bool plays)
     {
         var cover = songIcon.Texture;
         APIManager.instance.CurrentSongCover = cover;
         HUDScreenUI.instance.OrNull()?.SetLoadigScreenLogo(cover);
         CloseSongStorePopup();
-        soldPanel.Show(cover, SongTitles.TitleOf(currentSongItem));
+        if (plays) SongCard.playbuttonclickForMainCard = SongPlay.Start(currentSongItem);
+        else soldPanel.Show(cover, SongTitles.TitleOf(currentSongItem));
     }
 }

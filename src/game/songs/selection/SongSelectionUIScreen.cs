@@ -112,6 +112,6 @@ public sealed partial class SongSelectionUIScreen : BaseScreenUI<MainMenuScreenT
     {
         if (Constants.OpenStoreSongWhenCollectionLoaded is not { } song) return;
         Constants.OpenStoreSongWhenCollectionLoaded = null;
-        SongStorePopup.Ask(song);
+        SongStorePopup.Ask(song, playsAtOnce: false);
     }
 }
