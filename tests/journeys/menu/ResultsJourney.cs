@@ -359,7 +359,7 @@ public sealed class ResultsJourney
     }));
 
     [Fact]
-    public void A_press_during_the_celebration_is_kept_and_the_menu_tells_the_news_once() => Isolated.Run(() => Journey.Play(game =>
+    public void The_back_key_waits_for_the_celebration_and_the_menu_tells_the_news_once() => Isolated.Run(() => Journey.Play(game =>
     {
         var player = Start(game);
         game.PlayUntil(player, () => Playing.Track.totalStarCount == 2);
@@ -369,6 +369,10 @@ public sealed class ResultsJourney
         game.Wait(0.5);
         game.PressBack();
         Constants.alwaysMaxScore = false;
+        game.ReadResults();
+        game.Wait(1);
+        Assert.True(game.Shows("nextBtn"));
+        game.PressBack();
         game.ReachScene(SceneType.MainMenu);
         Assert.Equal((1, 2), (OnTheServer().Song(Song).Plays, OnTheServer().Song(Song).Stars));
 

@@ -297,7 +297,7 @@ public class SongSelectionJourney
     {
         game.AskForSong("101");
         game.PlayToTheEnd(game.StartRun());
-        game.PressBack();
+        game.Find("Results/Buttons");
         game.PressBack();
         game.ReachMenu();
         game.Tap("SongColl_grp");

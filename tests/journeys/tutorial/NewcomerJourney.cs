@@ -273,7 +273,7 @@ public class NewcomerJourney
     {
         game.AskForSong("101");
         game.PlayToTheEnd(game.StartRun());
-        game.PressBack();
+        game.Find("Results/Buttons");
         game.PressBack();
         game.ReachMenu();
         (UIScreenTutorial.AreWanted, Constants.CanShowCoinTip) = (true, 2);

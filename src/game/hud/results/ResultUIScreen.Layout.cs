@@ -341,7 +341,6 @@ public sealed partial class ResultUIScreen
         exitButtonParent.FadeTo(1, 0.15f);
         rising.Rect.AnchoredPosition = new Vector2(0, -120);
         rising.Rect.MoveTo(Axis.Y, overtaken.Node.Active ? -WaysDrop : 0, 0.25f).Eased(Ease.OutBack);
-        if (leavesWhenReady) OnBackKeyPressed();
     }
 
     /// <summary>The card of the song lists, in the width of a few words.</summary>

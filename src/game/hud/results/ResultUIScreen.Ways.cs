@@ -14,9 +14,6 @@ public sealed partial class ResultUIScreen
     /// <summary>One way out was taken: whatever is pressed after that comes too late.</summary>
     bool isLeaving;
 
-    /// <summary>The back key was pressed before the buttons were there.</summary>
-    bool leavesWhenReady;
-
     SongMasteryLeaderboard? songMasteryLeaderboard;
     BragPanel? bragPannel;
 
@@ -43,11 +40,10 @@ public sealed partial class ResultUIScreen
         }
     }
 
-    /// <summary>Leads to the lobby. During the celebration it first brings that to its end.</summary>
+    /// <summary>Leads to the lobby, but not before there are buttons that do.</summary>
     public void OnBackKeyPressed()
     {
         if (TakesInput) LoadMainMenuScene(MainMenuScreenType.MainMenuPanel, EventScreen.ResultsContinue);
-        else isHurried = leavesWhenReady = true;
     }
 
     /// <summary>Plays any other of the player's own songs, and after a run for an event rather one that it waits for.</summary>
