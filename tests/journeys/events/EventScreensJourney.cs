@@ -108,13 +108,6 @@ public sealed class EventScreensJourney
             (game.TextOf("News/Event/Title"), game.TextOf("News/Event/Detail"), game.Shows("News/Event/Dot")));
         PauseJourney.AssertFitsInEveryLanguage(game, "News");
 
-        // The next song is the event's.
-        game.LeaveBy("NextSongBtn");
-        FinishRound(game);
-        game.Wait(1);
-        game.Picture("results-event-next");
-        Assert.StartsWith($"2/{songs} ", game.TextOf("News/Event/Detail"));
-
         game.Tap("News/Event");
         game.Until(() => game.Shows($"DailyEvent_{today}"), 20);
         game.Wait(1);

@@ -46,12 +46,12 @@ public sealed partial class ResultUIScreen
         if (TakesInput) LoadMainMenuScene(MainMenuScreenType.MainMenuPanel, EventScreen.ResultsContinue);
     }
 
-    /// <summary>Plays any other of the player's own songs, and after a run for an event rather one that it waits for.</summary>
+    /// <summary>Plays any other of the player's own songs.</summary>
     public void AddSongsFromSection()
     {
         var ready = ReadySongs();
         if (ready.Count == 0) return;
-        PlaySong(ready.Shuffle().MinBy(song => (song.songId == songDetail.songId, !IsForEvent(song)))!);
+        PlaySong(ready.Shuffle().MinBy(song => song.songId == songDetail.songId)!);
     }
 
     public void PlaySong(SongItem song)
