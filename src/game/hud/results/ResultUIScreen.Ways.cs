@@ -25,9 +25,7 @@ public sealed partial class ResultUIScreen
         switch (button.Node.Name)
         {
             case "Retrybutton" or "EndlessMode": OnClickRetryButton(); break;
-            case "nextTutBtn" when ReadySongs().Count == 0:
-                LoadMainMenuScene(Constants.switchToScreenWhenMainMenuLoaded, EventScreen.TutorialContinue);
-                break;
+            case "nextTutBtn" when ReadySongs().Count == 0: LoadMainMenuScene(InitializeABTesting(), EventScreen.TutorialContinue); break;
             case "NextSongBtn" or "nextTutBtn": AddSongsFromSection(); break;
             case "nextBtn" or "CloseBtn": LoadMainMenuScene(MainMenuScreenType.MainMenuPanel, EventScreen.ResultsContinue); break;
             case "MoreSongsBtn": LoadMainMenuScene(MainMenuScreenType.SongSelectionPanel, EventScreen.ResultsMoreSongs); break;
@@ -125,7 +123,7 @@ public sealed partial class ResultUIScreen
             Constants.ShowError(new("ID_POP_NOINTERNET", "ID_POP_PLEASECHECKINTERNETCONN"), InfoIconType.NoInternet);
             return;
         }
-        Constants.switchToScreenWhenMainMenuLoaded = isTutorial ? InitializeABTesting() : screen;
+        Constants.switchToScreenWhenMainMenuLoaded = screen;
         Constants.isdiscoveryReady = false;
         if (isTutorial) Quillon.SaveManager.LastPlayedSong = "";
         else Quillon.GameManager.UpdateCurrentSongState(songDetail);
