@@ -5,7 +5,7 @@ public sealed partial class GameHUDScreen
 {
     const float RingSize = 148;
     const float ProgressWidth = 620;
-    const float PraiseSeconds = 0.45f;
+    const float PraiseSeconds = 1.2f;
 
     static readonly TextStyle Praise = TextStyle.Title.Sized(84);
     static readonly Color PraiseEdge = Color.Hex(0x3A1030);
