@@ -26,8 +26,7 @@ public sealed partial class GameHUDScreen
 
     public void UpdateChapterName(string chapName, int chapInd)
     {
-        // A catalogue song's one chapter is named like the song, whose title stands large on the road already.
-        chapter.Node.Active = chapName != "" && chapName != gm.trackPlayer.trackManager.songDetails?.songName;
+        chapter.Node.Active = chapName != "";
         chapter.Label.Node.Get<UITextLocalize>()!.Show(chapName);
     }
 
