@@ -20,7 +20,7 @@ public class PowerUpJourney
         game.Find("ShieldSelection");
         game.Wait(1);
         game.Picture("shields");
-        Assert.True(game.Sees("Play"));
+        Assert.Equal(("Activate", false), (game.TextOf("activateButton"), game.Find("activateButton").Get<Button>()!.Interactable));
         game.Tap("Shield2");
         game.Wait(0.3);
         game.Picture("shields-chosen");
@@ -89,7 +89,7 @@ public class PowerUpJourney
         });
         game.Wait(0.5);
         Assert.False(Scenes.Find<Starter>()!.CanStart);
-        game.Tap("activateButton");
+        game.Tap("closeButton");
         game.Until(() => !game.Shows("ShieldSelection"));
         Assert.True(game.Shows("StartHint"));
 

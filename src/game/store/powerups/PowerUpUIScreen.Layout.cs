@@ -20,7 +20,8 @@ public sealed partial class PowerUpUIScreen
         var screen = node.AddChild("ShieldSelection").Stretch(top: Top);
         screen.Add<PointerArea>();
         var sheet = screen.RisingSheet("Sheet", SheetHeight);
-        var activate = sheet.PrimaryButton("activateButton", "ID_PLAY").Band(Anchor.Bottom, 88, 168, Places.Margin);
+        var activate = sheet.PrimaryButton("activateButton", "ID_SHIELD_ACTIVATE").Band(Anchor.Bottom, 88, 168, Places.Margin);
+        activate.Interactable = false;
         screen.Active = false;
         var head = sheet.SheetHead("Head", PowerupKind.shield.Traits().Title);
         var shields = sheet.Row("Shields", 19).Band(Anchor.Top, -178, ShieldItem.Height, Places.Margin);

@@ -29,13 +29,13 @@ public sealed partial class PowerUpUIScreen : Component, IBackKeyTarget
 
     public void OnBackKeyPressed()
     {
-        if (Constants.IsPowerUpScreenActive) CloseShields(closeButton);
+        if (Constants.IsPowerUpScreenActive) CloseShields();
     }
 
     protected override void OnWake()
     {
         Constants.IsPowerUpScreenActive = false;
-        UIUtil.AddButtonListener(closeButton, CloseShields);
+        UIUtil.AddButtonListener(closeButton, _ => CloseShields());
         UIUtil.AddButtonListener(activateButton, _ => ActivateShieldNow());
     }
 
@@ -154,21 +154,15 @@ public sealed partial class PowerUpUIScreen : Component, IBackKeyTarget
     {
         currentSheildItem = shield;
         foreach (var each in allshieldItems) each.OutlineStatus(each == shield);
-        activateButton.Show("ID_SHIELD_ACTIVATE");
+        activateButton.Interactable = true;
         title.Show(shield.traits.Title);
         saves.Show(shield.traits.Promise, shield.powerup.count);
         Tell(shield.Node.Get<Button>()!);
     }
 
-    /// <summary>Plays with the chosen shield, or without one.</summary>
     void ActivateShieldNow()
     {
-        if (!Constants.IsPowerUpScreenActive) return;
-        if (currentSheildItem is not { } shield)
-        {
-            CloseShields(activateButton);
-            return;
-        }
+        if (!Constants.IsPowerUpScreenActive || currentSheildItem is not { } shield) return;
         Constants.SelectedShield = shield.currentShieldName;
         Judge.OnApplyShield();
         ShowShields(false);
@@ -187,11 +181,11 @@ public sealed partial class PowerUpUIScreen : Component, IBackKeyTarget
         StorePowrupUsedTimeStamp(shield.powerup.id);
     }
 
-    void CloseShields(Button pressed)
+    void CloseShields()
     {
         (currentSheildItem, Constants.SelectedShield) = (null, "");
         ShowShields(false);
-        Tell(pressed);
+        Tell(closeButton);
     }
 
     /// <summary>The server knows each use by its time, and so takes none twice.</summary>
