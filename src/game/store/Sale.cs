@@ -189,7 +189,7 @@ public sealed partial class Sale(Component seller, ProductInfo product, Currency
         if (player != AppNetController.Getuserid) return;
         UserStates.Change<UserProfileState>(TakePrice);
         RefreshBalances();
-        if (product.productType == ProductType.BALL) StoreGoods.AddBall(product);
+        if (product.productType == ProductType.BALL) Utils.EventAsync(new SetUnlockedBallProductsEvents(product));
         if (seller == null)
         {
             APIManager.instance?.SendSongCollectionRequest();

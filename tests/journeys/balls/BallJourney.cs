@@ -168,7 +168,7 @@ public class BallJourney
     }));
 
     [Fact]
-    public void Who_does_not_wait_for_a_ball_plays_with_it_all_the_same()
+    public void Who_does_not_wait_for_a_ball_gets_it_all_the_same()
     {
         foreach (bool isInRun in (bool[])[false, true])
         {
@@ -186,8 +186,11 @@ public class BallJourney
                 game.Wait(1);
                 Assert.Equal(Classic, InUse);
                 line.SetResult();
-                game.Until(() => InUse == Beach);
+                game.Until(() => UserStates.Read<SelectedBallState>().unlockedProducts.Exists(ball => ball.productId == Beach));
                 game.Wait(1);
+
+                // Nobody changes the ball of a run under way.
+                Assert.Equal(isInRun ? Classic : Beach, InUse);
                 game.Picture($"balls-late-{(isInRun ? "run" : "lobby")}");
             }));
         }

@@ -36,6 +36,7 @@ public sealed class Selectorbtn : Component
     static void OnSold(ProductInfo ball)
     {
         FullScreeenAdTracker.ConsiderAdShown();
+        StoreGoods.AddBall(ball);
         Tell(isSuccess: true);
         var visit = new UserSessionRequest(EventScreen.BallSelection) { attributes = [new(Attributes.Song, $"{ball.productId}")] };
         Constants.CallApi(visit);

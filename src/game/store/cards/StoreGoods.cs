@@ -22,7 +22,7 @@ public static class StoreGoods
         else AddBall(ball);
     }
 
-    /// <summary>One that is bought is put in use at once, wherever the player is by now.</summary>
+    /// <summary>One that is bought among the balls, or in a chest, is put in use at once.</summary>
     public static void AddBall(ProductInfo ball)
     {
         Utils.EventAsync(new SetUnlockedBallProductsEvents(ball));
