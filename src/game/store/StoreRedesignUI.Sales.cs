@@ -42,6 +42,6 @@ public sealed partial class StoreRedesignUI
         if (OnPurchaseSuccessContinue is not { } goOn) return;
         OnPurchaseSuccessContinue = null;
         goOn();
-        if (IsInMenu && Node.Active) SwitchScreen((int)MainMenuScreenType.MainMenuPanel);
+        if (IsInMenu) GoToLobby();
     }
 }

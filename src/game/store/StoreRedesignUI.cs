@@ -82,6 +82,9 @@ public sealed partial class StoreRedesignUI : BaseScreenUI<MainMenuScreenType>
             : ScreenNotifier.screens.results);
     }
 
+    /// <summary>Says that nothing is sold without a connection. The menu then goes on in the lobby.</summary>
+    public void TellOffline() => Constants.ShowNotAvailable(IsInMenu ? GoToLobby : Leave);
+
     public override void OnClick(Button button)
     {
         base.OnClick(button);
@@ -107,7 +110,7 @@ public sealed partial class StoreRedesignUI : BaseScreenUI<MainMenuScreenType>
         base.OnEnabled();
         if (!NetworkUtils.IsConnected)
         {
-            Constants.ShowNotAvailable(Leave);
+            TellOffline();
             return;
         }
         Listen(on: true);
@@ -128,6 +131,12 @@ public sealed partial class StoreRedesignUI : BaseScreenUI<MainMenuScreenType>
         FirstShelf = null;
         storePurchasePanel.OnClose();
         successPanel.Dialog.Close();
+    }
+
+    // What leads there may be read when the player has long gone on.
+    void GoToLobby()
+    {
+        if (ActiveAndEnabled) SwitchScreen((int)MainMenuScreenType.MainMenuPanel);
     }
 
     void Listen(bool on)

@@ -81,12 +81,20 @@ public class StoreJourney
         game.PressBack();
         game.Until(() => game.Shows("Play"));
 
+        // When the line goes, the lobby stands behind the store, wherever the player came from.
+        game.Tap("SongColl_grp");
+        game.Tap("Store_grp");
+        game.Find("3106/GEMS");
+        game.Wait(1);
         game.CutConnection();
         game.AllowErrors();
         Assert.True(game.Ask<UserDetails>(new UserProfileRequest()).isOffline);
-        game.Tap("Store_grp");
-        game.Wait(1);
+        game.Tap("3106/GEMS");
+        game.UntilSeen("You’re offline");
+        game.Wait(0.5);
         game.Picture("store-offline");
+        game.PressBack();
+        game.Until(() => game.Shows("Lobby/Play"));
     }));
 
     [Fact]

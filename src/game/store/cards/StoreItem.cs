@@ -75,7 +75,7 @@ public abstract class StoreItem : Component
     {
         if (!NetworkUtils.IsConnected)
         {
-            Constants.ShowNotAvailable(Node.InParents<StoreRedesignUI>() is { } store ? store.Leave : null);
+            Node.InParents<StoreRedesignUI>()!.TellOffline();
             return;
         }
         var asked = buttonDetails.Find(each => each.price.Button == button)!.currency;
