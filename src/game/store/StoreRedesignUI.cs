@@ -23,7 +23,7 @@ public sealed partial class StoreRedesignUI : BaseScreenUI<MainMenuScreenType>
     /// <summary>The player has read why a purchase failed.</summary>
     public static Action? OnPurchaseFailed;
 
-    /// <summary>Run once when the player goes on after a purchase; then the lobby shows.</summary>
+    /// <summary>Run once by the button below a purchase; then the lobby shows. Who only closes the celebration stays in the store.</summary>
     public static Action? OnPurchaseSuccessContinue;
 
     /// <summary>Nothing more is waited for.</summary>
@@ -88,7 +88,11 @@ public sealed partial class StoreRedesignUI : BaseScreenUI<MainMenuScreenType>
     public override void OnClick(Button button)
     {
         base.OnClick(button);
-        if (button.Node.Name == "Close") Leave();
+        switch (button.Node.Name)
+        {
+            case "Close": Leave(); break;
+            case "Continue": OnContinue(); break;
+        }
     }
 
     public override void OnBackKeyPressed() => Leave();
@@ -102,7 +106,6 @@ public sealed partial class StoreRedesignUI : BaseScreenUI<MainMenuScreenType>
             return this;
         });
         base.OnWake();
-        successPanel.Dialog.Closed += OnContinue;
     }
 
     protected override void OnEnabled()

@@ -224,13 +224,27 @@ public class StoreJourney
         game.Until(() => !game.Shows("Products"));
 
         Assert.True(UserStates.Read<SongsCollectionState>().IsOwned(song));
-        Assert.Equal("100", game.TextOf("DiamondButton"));
-        string? inFront = null;
-        Utils.EventAsync(new AppEvents.GetCurrentSongEvent(now => inFront = now?.songId));
-        Assert.Equal(song, inFront);
+        Assert.Equal(("100", song), (game.TextOf("DiamondButton"), InFront()));
         game.Wait(1);
         game.Picture("store-gift-lobby");
         Assert.Equal(song, Constants.currentPreviewSong?.songId);
+    }));
+
+    [Fact]
+    public void Who_only_closes_the_celebration_of_a_song_stays_in_the_store() => Isolated.Run(() => Journey.Play(game =>
+    {
+        game.SettleInMenu();
+        string? before = InFront();
+        game.Tap("Store_grp");
+        game.Until(() => Scenes.Find<PromotionItem>() != null);
+        game.Wait(1);
+        game.Tap($"{Scenes.Find<PromotionItem>()!.productInfo.productId}/GEMS");
+        game.Tap("ContinueBtn");
+        game.Find("Sold");
+        game.Wait(1);
+        game.PressBack();
+        game.Wait(1);
+        Assert.Equal((true, false, before), (game.Shows("Products"), game.Shows("Sold"), InFront()));
     }));
 
     [Fact]
@@ -341,6 +355,13 @@ public class StoreJourney
         game.Find("Sold");
         Assert.Equal(100, UserStates.Read<UserProfileState>().Diamonds);
     }));
+
+    static string? InFront()
+    {
+        string? song = null;
+        Utils.EventAsync(new AppEvents.GetCurrentSongEvent(now => song = now?.songId));
+        return song;
+    }
 
     /// <summary>Brings one of the offers on top into sight.</summary>
     static void SwipeTo(Journey game, string offer)
