@@ -73,13 +73,16 @@ public sealed partial class StoreRedesignUI
         var passes = UserStates.Read<LiveEventsState>().passDataList ?? [];
         return [.. catalogue.Where(product => product.productType switch
         {
-            ProductType.FEATURED or ProductType.PROMOTIONAL => product.attributesMap?.GetValueOrDefault(Attributes.Song) is { } song
-                && !songs.IsOwned(song) && TimerEligibility(product),
+            ProductType.FEATURED => SongOf(product) is not null && !IsOwned(product) && TimerEligibility(product),
+            ProductType.PROMOTIONAL => !IsOwned(product) && !HasEnded(product),
             ProductType.PASS => product.attributesMap?.GetValueOrDefault(Attributes.Event) is { } liveEvent
                 && !passes.Exists(pass => pass.eventId == liveEvent && pass.isPassOwned) && TimerEligibility(product),
-            _ => product.combos?.Exists(part =>
-                part.attributesMap?.GetValueOrDefault(Attributes.Song) is { } song && songs.IsOwned(song)) != true,
+            _ => product.combos?.Exists(IsOwned) != true,
         })];
+
+        static string? SongOf(ProductInfo product) => product.attributesMap?.GetValueOrDefault(Attributes.Song);
+
+        bool IsOwned(ProductInfo product) => SongOf(product) is { } song && songs.IsOwned(song);
     }
 
     static bool HasEnded(ProductInfo product) => product.endTimeStamp > 0 && NetworkUtils.HasPassed(product.endTimeStamp);

@@ -23,7 +23,7 @@ public sealed partial class StoreRedesignUI : BaseScreenUI<MainMenuScreenType>
     /// <summary>The player has read why a purchase failed.</summary>
     public static Action? OnPurchaseFailed;
 
-    /// <summary>Run once by the button below a purchase; then the lobby shows. Who only closes the celebration stays in the store.</summary>
+    /// <summary>Run once when the player goes on by the button below a purchase; then the lobby shows.</summary>
     public static Action? OnPurchaseSuccessContinue;
 
     /// <summary>Nothing more is waited for.</summary>

@@ -336,7 +336,7 @@ public class StoreJourney
     }));
 
     [Fact]
-    public void What_a_server_sells_for_money_is_its_own_affair() => Isolated.Run(() => Relay.Play((game, relay) =>
+    public void What_a_server_sells_for_money_or_promotes_is_its_own_affair() => Isolated.Run(() => Relay.Play((game, relay) =>
     {
         relay.Edit = (type, answer) =>
         {
@@ -344,9 +344,11 @@ public class StoreJourney
             if (type != GamePacketType.Store) return;
             var product = answer["products"]!.First(each => (int)each["productId"]! == 3002);
             (product["priceMap"], product["salePriceMap"]) = (new JObject { ["REALMONEY"] = 99 }, new JObject { ["REALMONEY"] = -1 });
+            answer["products"]!.First(each => (int)each["productType"]! == (int)ProductType.PROMOTIONAL)["attributesMap"] = null;
         };
         game.SettleInMenu();
         game.Tap("Store_grp");
+        game.Until(() => Scenes.Find<PromotionItem>() is { productInfo.attributesMap: null });
         game.Tap("3002/REALMONEY");
         game.Wait(1);
         game.Picture("store-money");
