@@ -165,11 +165,9 @@ public sealed class LongLifeJourney : IDisposable
         {
             if (isNewcomer)
             {
-                var newcomer = new Newcomer(game, Habit.DoesAsTold);
-                newcomer.ReachLobby();
+                new Newcomer(game, Habit.DoesAsTold).ReachLobby();
                 game.Tap("ServerMessage/ID_DAILYREWARD_COLLECT");
                 game.Claim();
-                newcomer.TakeTour();
             }
             else
             {

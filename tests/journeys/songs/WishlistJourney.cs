@@ -77,7 +77,7 @@ public class WishlistJourney
             game.Tap("Wish/BuyBtn");
             Assert.Equal("100", game.TextOf("SongStorePopup/GEMS"));
             game.Tap("SongStorePopup/GEMS");
-            game.Find("Sold");
+            game.ReachScene(SceneType.Game);
         }, new() { Server = server => server with { Clock = clock } }));
     }
 

@@ -30,7 +30,9 @@ public class NewcomerJourney
 
         newcomer.TakeTour(habit == Habit.DoesAsTold ? "newcomer-tour" : "");
         game.Wait(1);
-        if (Newcomer.IsInLobby) game.Tap(game.Shows("PlayAnyway") ? "PlayAnyway" : "Lobby/Play");
+        if (Newcomer.IsInLobby && !game.Shows("PlayAnyway")) game.Tap("Lobby/Play");
+        game.Until(() => Scenes.ActiveName != nameof(SceneType.MainMenu) || game.Shows("PlayAnyway"), what: "the way to the run");
+        if (game.Shows("PlayAnyway")) game.LeaveBy("PlayAnyway");
         game.ReachScene(SceneType.Game);
         Assert.False(TutorialManager.IsRunning);
         if (habit != Habit.DoesAsTold) return;
