@@ -29,8 +29,8 @@ internal sealed class LobbyFrames : WindowMeasurement
 
     IEnumerator Visit()
     {
-        yield return Wait.Until(() => Scenes.Find<MainMenuUIScreen>() != null && Scenes.Find<LoadingSceneProgress>() == null);
-        yield return Wait.Seconds(3);
+        yield return Memory.ReachMenu();
+        yield return Wait.Seconds(1);
         UserStates.Change<SongsCollectionState>(Multiply);
         MainMenuUIScreen.instance!.PopulateSongs();
         LobbyMainCardsGenereator.OnSongChanged!();

@@ -44,7 +44,7 @@ public sealed record TrackDocument(string App, double StartPosition, double Dafa
         // Slow songs get a wider gap, so that the road passes at much the same speed for all.
         var tileGap = Math.Round(Math.Clamp(30 - song.Tempo / 10, 15, 20));
         return new TrackDocument(
-            Mark, Math.Round(Mastering.StartPosition, 4), song.Tempo, [new(song.Title, 1, song.Tempo, tileGap, rows)]);
+            Mark, Math.Round(Mastering.StartPosition, 4), song.Tempo, [new($"ID_{song.Id}_SN", 1, song.Tempo, tileGap, rows)]);
     }
 
     /// <summary>The row's time in the decoded audio.</summary>

@@ -85,13 +85,16 @@ public sealed partial class ResultUIScreen
     /// <summary>What the run was is the largest of the three, and the golden button stands level with the score.</summary>
     void PlaceParts()
     {
-        const float Aside = 0.353f, Run = 1.38f, SongsBelow = 280;
+        const float Run = 1.38f, SongsBelow = 280;
+
+        // Without stars and plates the three can stand nearer together.
+        float aside = isTutorial ? 0.29f : 0.353f;
         var (first, last) = isTutorial ? (BannerTop, NoBarTop + CollectableHolder.Height) : (466, PlatesTop + ResultPlate.Height);
         float run = (first + last) / 2;
         float height = isTutorial ? 0 : SongsBelow / 2;
-        Place(song, -Aside, 1.15f, 424, height);
+        Place(song, -aside, 1.15f, 424, height);
         Place(this.run, 0, Run, run, height);
-        Place(ways, Aside, 1, MainTop + MainHeight / 2, height + Run * (run - ScoreTop - ScoreHeight / 2));
+        Place(ways, aside, 1, MainTop + MainHeight / 2, height + Run * (run - ScoreTop - ScoreHeight / 2));
     }
 
     /// <param name="part">A page of its own, of which a landscape window shows what stands on it.</param>

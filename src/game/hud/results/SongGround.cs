@@ -7,7 +7,7 @@ public sealed class SongGround : Component
     static readonly Color Dusk = new(0.54f, 0.44f, 0.6f);
 
     /// <summary>Only a veil over those colours: a blur by itself mixes a colourful cover to grey.</summary>
-    static readonly Color Veil = new(0.9f, 0.7f, 1, 0.36f);
+    static readonly Color Veil = new(0.9f, 0.7f, 1, 0.12f);
 
     RawImage colours = null!, blur = null!;
 

@@ -79,10 +79,10 @@ public sealed class JourneyPerk : Component
         Show();
     }
 
-    /// <summary>In a landscape window each chest is of gold, and has a disc of its own.</summary>
+    /// <summary>In a landscape window each chest has a disc of its own, and one that can be opened is of gold.</summary>
     void Show()
     {
-        bool isReached = state == JourneyPerkStates.reached, isGold = Page.IsWide && state != JourneyPerkStates.collected;
+        bool isReached = state == JourneyPerkStates.reached, isGold = Page.IsWide && isReached;
         glow.Node.Active = isReached;
         ring.Node.Active = isReached || Page.IsWide;
         Node.LocalScale = new Vector3(Page.IsWide ? 1.1f : 1);

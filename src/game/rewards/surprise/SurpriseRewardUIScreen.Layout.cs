@@ -109,7 +109,8 @@ public sealed partial class SurpriseRewardUIScreen
         else adCountLeft.Show(left == 0 ? "" : "ID_SURPRISE_LEFT", left);
     }
 
-    void ShowToday(int claimed, int most) => dailyRewardCap.Show("ID_SURPRISE_TODAY", claimed, most);
+    /// <summary>The day's limit may still be on its way.</summary>
+    void ShowToday(int claimed, int most) => dailyRewardCap.Show(most > 0 ? "ID_SURPRISE_TODAY" : "", claimed, most);
 
     /// <summary>The lock springs off, and the golden button says what to do with the reward.</summary>
     void ShowGranted(ClaimResultWatchAdRewardResponse answer)

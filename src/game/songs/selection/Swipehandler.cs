@@ -84,7 +84,7 @@ public sealed class Swipehandler : CardScroll
     {
         base.OnDisabled();
         Settle();
-        currentIndex = 0;
+        (songs, currentIndex) = ([], 0);
     }
 
     /// <param name="way">1 for the next song, −1 for the one before, 0 to go back to the present one.</param>

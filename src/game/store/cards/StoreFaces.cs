@@ -26,7 +26,7 @@ public static class StoreFaces
             Ground = ground,
             Picture = node.AddChild("Picture").Add(new RawImage { Fit = PictureFit.Inside, Radius = 36 }),
             Header = node.Words("Header", "", TextStyle.Heading.Sized(50)),
-            Foot = node.AddChild("Prices").Stretch().Add(new GridLayout { Alignment = Anchor.Centre }).Node,
+            Foot = node.AddChild("Prices").Stretch().Add(new GridLayout { Alignment = Anchor.Bottom }).Node,
             SaleTag = SaleTag(node),
         });
         face.Fit(Tiles.WidthOf(3));

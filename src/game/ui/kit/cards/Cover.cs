@@ -27,9 +27,9 @@ public sealed class Cover : Component
     /// </summary>
     public void Fill(float width, float height)
     {
-        const float Side = 16, LeastName = 190, LeastShare = 0.7f;
+        const float Side = 16, LeastName = 190, LeastShare = 0.7f, Widest = 2.2f;
         float name = NameHeight + Growth, square = height - name;
-        if (width < LeastShare * square) width = square;
+        width = width < LeastShare * square ? square : Math.Min(width, Widest * height);
         float picture = Math.Min(height, width - LeastName - 2 * Side);
         bool isCard = picture > LeastShare * height;
         if (!isCard) picture = width;

@@ -54,7 +54,7 @@ public sealed class SongTile : Component
     /// <summary>A lock in the upper right corner.</summary>
     public Shape Lock = null!;
 
-    /// <summary>Lays the song's colour below the words of a wide tile, so dark that white can be read on it.</summary>
+    /// <summary>Lays the song's colour below words that stand beside the cover, so dark that white can be read on it.</summary>
     public void ShowTint(Color song) => Wash?.Fill = Glow(song);
 
     /// <summary>
@@ -81,7 +81,7 @@ public sealed class SongTile : Component
     public void PutWordsBeside(float cover)
     {
         hasWordsBeside = true;
-        Ground.Edged().Color = Palette.LightGlass;
+        (Wash = Ground).Edged().Color = Color.White;
         Art.Node.Rect.Set(Vector2.Zero, Vector2.UnitY, new(0, 0.5f), default, new(cover, 0));
         Title.Node.Rect.OffsetMin += new Vector2(cover, 0);
         foreach (var line in (Node[])[Detail.Node, Prices[0].Node.Parent!]) line.Rect.AnchoredPosition += new Vector2(cover, 0);
