@@ -310,7 +310,7 @@ public sealed partial class ResultUIScreen
     {
         const int Most = 3;
         int shown = 0;
-        foreach (var plate in (ResultPlate[])[masteryScoreTab, eventTab, journeyTab, surpriseTab])
+        foreach (var plate in plates.Node.AllInChildren<ResultPlate>())
         {
             plate.Node.Active = plate.HasNews && shown < Most;
             if (plate.Node.Active) shown++;
