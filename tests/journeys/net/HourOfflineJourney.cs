@@ -21,7 +21,7 @@ public class HourOfflineJourney
             game.GoOffline();
 
             // The own song has come to the front.
-            game.Tap(new Vector2(1040, 1130));
+            game.Drag("Carousel", new Vector2(-260, 0));
             game.Tap($"Card{Song}/Like");
             game.Tap("OptionsButton");
             game.Tap("GLanguageSelectionBtn");

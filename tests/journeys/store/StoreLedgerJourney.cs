@@ -1,5 +1,6 @@
 using Quillon.Journeys.Net;
 using Quillon.Server;
+using Quillon.UI.Kit;
 
 namespace Quillon.Journeys;
 
@@ -58,7 +59,7 @@ public class StoreLedgerJourney
             if (fate == "repeated") throw new HttpRequestException("The answer got lost.");
         };
 
-        Reveal(game, $"{product.productId}");
+        Reveal(game, $"{product.productId}/{currency}");
         game.Tap($"{product.productId}/{currency}");
         game.Find("ContinueBtn");
         // The server knows better than the game how much is left.
@@ -121,12 +122,13 @@ public class StoreLedgerJourney
     /// <summary>Drags the page, and the strip of offers, until a card is in sight.</summary>
     static void Reveal(Journey game, string card)
     {
+        var page = Page.Area;
         for (int i = 0; i < 8; i++)
         {
             var place = game.Find(card).ScreenBox().Center;
-            if (place.Y is > 360 and < 1480 && place.X is > 60 and < 1020) return;
+            if (place.Y is > 360 and < 1480 && place.X > page.Left + 60 && place.X < page.Right - 60) return;
             if (place.Y is <= 360 or >= 1480) game.Drag("Products", new Vector2(0, Math.Clamp(900 - place.Y, -600, 600)), frames: 40);
-            else game.Drag(place with { X = 540 }, place with { X = place.X > 540 ? 240 : 840 });
+            else game.Drag(place with { X = page.Center.X }, place with { X = page.Center.X + (place.X > page.Center.X ? -300 : 300) });
             game.Wait(1.2);
         }
     }
