@@ -78,10 +78,7 @@ public sealed class SequenceOrganizer : Component
         none = 99,
     }
 
-    /// <summary>
-    /// Whether there is room for one more window. That of a new level is kept free, since the counters leave out its gems until it
-    /// has been told.
-    /// </summary>
+    /// <summary>Whether there is room for one more window. That of a new level is kept free.</summary>
     public static bool HasRoom => room > (HasSequenceInList(SequenceOrder.LevelUpAlert) ? 1 : 0);
 
     static bool IsFlightNext => sequenceCallBackList is [var first, ..] && IsFlight(first);

@@ -7,9 +7,9 @@ namespace Quillon;
 /// <summary>Says that something is short, and leads to where there is more.</summary>
 public static class Shortage
 {
-    /// <summary>Whether the player has too few gems or coins, by what the counters show.</summary>
+    /// <summary>Whether the player has too few gems or coins.</summary>
     public static bool IsOf(CurrencyType currency, int price) =>
-        Prices.BalanceOf(currency) is { } balance && price > BalanceCounter.Known(balance);
+        Prices.BalanceOf(currency) is { } balance && price > UserProfileState.BalanceOf(balance);
 
     /// <summary>Says that there are too few gems or coins, over whatever is open.</summary>
     /// <param name="currency">Which of them.</param>
@@ -42,7 +42,7 @@ public static class Shortage
 
     /// <summary>What there is and what is asked, as the popups' texts take them.</summary>
     public static object?[] AmountsOf(EconomyType balance, int price) =>
-        [Constants.FormatNumbers(BalanceCounter.Known(balance)), Constants.FormatNumbers(price)];
+        [Constants.FormatNumbers(UserProfileState.BalanceOf(balance)), Constants.FormatNumbers(price)];
 }
 
 /// <summary>Tells that there are too few gems.</summary>

@@ -92,7 +92,7 @@ public class MessagesJourney
     }, new() { GetsMessages = true }));
 
     [Fact]
-    public void A_gift_before_a_new_level_counts_alone() => Isolated.Run(() => Journey.Play(game =>
+    public void A_gift_and_a_new_level_count_once_each() => Isolated.Run(() => Journey.Play(game =>
     {
         game.ReachMenu();
         game.LeaveBy("Play");
@@ -108,11 +108,9 @@ public class MessagesJourney
         game.Claim();
         game.Until(() => game.Shows("LevelUpPanel"), 20);
         game.Wait(1);
-        Assert.Equal(gems + 25, game.Shown("DiamondButton"));
         game.Tap("LevelUpPanel/Okay");
-        gems += 25 + new Economy(ContentFiles.FindFolder()).Journey[0].Gives[Goods.Gems];
-        game.Until(() => game.Shown("DiamondButton") == gems, 4);
-        Assert.Equal(gems, Tour.OnTheServer().Balance("DIAMONDS"));
+        game.Until(() => !game.Shows("LevelUpPanel") && game.Shown("DiamondButton") == gems + 25, 4);
+        Assert.Equal(gems + 25, Tour.OnTheServer().Balance("DIAMONDS"));
     }, new() { GetsMessages = true }));
 
     [Fact]

@@ -232,12 +232,11 @@ public sealed class ResultsJourney
         game.Wait(1);
         game.PressBack();
 
-        // Two stars reach the first level, whose gift only the server knows of. It is counted when the player hears of it.
+        // Two stars reach the first level, whose gift only the server knows of.
         game.StartServer();
         game.UntilReplayed();
         game.Until(() => game.Shows("LevelUpPanel"));
         game.Wait(1);
-        Assert.Equal(gems, game.Shown("DiamondButton"));
         game.Tap("LevelUpPanel/Okay");
         game.UntilTheBalancesAreTheServers();
         Assert.Equal((1, gems + LevelGems), (OnTheServer().Song(Song).Plays, game.Shown("DiamondButton")));
@@ -316,46 +315,22 @@ public sealed class ResultsJourney
         game.UntilTheBalancesAreTheServers();
     }));
 
-    [Theory]
-    [InlineData(false, false)]
-    [InlineData(true, false)]
-    [InlineData(false, true)]
-    public void The_gems_of_a_level_are_counted_as_they_come_and_never_away(bool looksElsewhere, bool areSpent) =>
-        Isolated.Run(() => Journey.Play(game =>
+    [Fact]
+    public void The_gems_of_a_level_can_be_spent_before_it_is_told() => Isolated.Run(() => Journey.Play(game =>
     {
         var player = Start(game);
         game.PlayUntil(player, () => Playing.Track.totalStarCount == 2);
         game.Quit(player);
         int gems = WelcomeGems + LevelGems + game.ReadResults().Gems;
         game.Until(() => UserStates.Read<UserProfileState>().Diamonds == gems);
-        if (looksElsewhere)
-        {
-            StoreRedesignUI.Visit();
-            game.Until(() => game.Shown("Head/Gems") == gems - LevelGems);
-            game.PressBack();
-        }
-        if (areSpent)
-        {
-            game.Ask<DeductDiamondsResponse>(new DeductDiamondsRequest(gems - 4));
-            UserStates.Change<UserProfileState>(profile => profile.Diamonds = gems = 4);
-        }
+        Assert.False(Shortage.IsOf(CurrencyType.GEMS, gems));
+        StoreRedesignUI.Visit();
+        game.Until(() => game.Shown("Head/Gems") == gems);
+        game.PressBack();
         game.LeaveBy("nextBtn");
         game.ReachScene(SceneType.MainMenu);
-        List<int> said = [];
-        game.Until(() =>
-        {
-            said.Add(game.Shown("DiamondButton"));
-            return game.Shows("LevelUpPanel");
-        });
-        Assert.Equal(areSpent ? gems : gems - LevelGems, said[^1]);
-        game.Wait(1);
-        game.Tap("LevelUpPanel/Okay");
-        game.Until(() =>
-        {
-            said.Add(game.Shown("DiamondButton"));
-            return !game.Shows("LevelUpPanel") && said[^1] == gems;
-        }, 4);
-        Assert.Equal(said.Order(), said);
+        game.Until(() => game.Shows("LevelUpPanel"));
+        Assert.Equal(gems, game.Shown("DiamondButton"));
     }));
 
     [Fact]
@@ -376,7 +351,7 @@ public sealed class ResultsJourney
         game.ReachScene(SceneType.MainMenu);
         Assert.Equal((1, 2), (OnTheServer().Song(Song).Plays, OnTheServer().Song(Song).Stars));
 
-        // The medal comes first, and then the level, whose gems are not counted before.
+        // The medal comes first, and then the level.
         var played = UserStates.Read<SongsCollectionState>().CreateSongItemWithSongID(Song)!;
         Assert.Equal(played.achievedMedal, game.TextOf("MedalAlert/Name"));
         Assert.False(game.Shows("LevelUpPanel"));
@@ -384,7 +359,6 @@ public sealed class ResultsJourney
         game.Tap("MedalAlert/Continue");
         Assert.Equal(("1", $"+{LevelGems}"), (game.TextOf("LevelUpPanel/Level"), game.TextOf("LevelUpPanel/Amount")));
         game.Wait(1);
-        Assert.Equal(UserStates.Read<UserProfileState>().Diamonds - LevelGems, game.Shown("DiamondButton"));
         game.Picture("news-level");
 
         // Its gems buy a song.

@@ -107,13 +107,8 @@ public sealed class PathJourney
         game.LeaveBy("Journey");
         game.ReachScene(Lyr.SceneType.MainMenu);
 
-        // The path shows the new levels as reached, and so it gives what they bring.
-        game.Find("LevelUpPanel");
-        game.Wait(1);
-        game.Picture("journey-new-level");
-        game.Tap("LevelUpPanel/Okay");
         game.Until(() => game.Shown("Head/Gems") == game.BalanceOnTheServer());
-        game.Wait(1);
+        game.Wait(3);
         game.Picture("journey-after-song");
         long coins = game.BalanceOnTheServer(Goods.Coins);
         game.Collect("Box201");
@@ -126,6 +121,9 @@ public sealed class PathJourney
         game.Until(() => RewardManager.instance!.TotalRewards[0].currentrewardstate != RewardStatus.INPROGRESS
             || game.TextOf("Case1/Text").StartsWith("1"), 20);
         game.Picture("cases-filled");
+
+        // Here the player is told of the new level.
+        game.Find("LevelUpPanel");
     }));
 
     [Fact]

@@ -20,7 +20,7 @@ static class Winning
         game.RefreshProfile();
     }
 
-    /// <summary>The same for a player who has been told of each new level: until then its gems are not spent.</summary>
+    /// <summary>The same for a player who has been told of each new level.</summary>
     public static void RiseTo(this Journey game, int stars)
     {
         game.WinStars(stars);

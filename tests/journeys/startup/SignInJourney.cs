@@ -157,9 +157,6 @@ public class SignInJourney
         game.Tap("OkBtn");
         game.Find("Claim");
         game.Wait(1);
-
-        // The gift is counted as it flies in.
-        Assert.Equal(gems - 50, game.Shown("DiamondButton"));
         game.Tap("Claim");
         game.Until(() => Constants.SocialLoginProductRewardList is null && !game.Shows("Claim"));
         game.Until(() => game.Shown("DiamondButton") == gems, 2);

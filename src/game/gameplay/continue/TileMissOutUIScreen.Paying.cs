@@ -11,8 +11,6 @@ public sealed partial class TileMissOutUIScreen
     /// </summary>
     const double PaymentPatience = 4;
 
-    static int Balance => BalanceCounter.Known(EconomyType.DIAMONDS);
-
     void YesButtonClicked()
     {
         if (!StopTheClock()) return;
@@ -21,7 +19,7 @@ public sealed partial class TileMissOutUIScreen
         {
             RewindTiles();
         }
-        else if (Balance >= diamondCount)
+        else if (!Shortage.IsOf(CurrencyType.GEMS, diamondCount))
         {
             List<Attributes> attributes =
                 songdetail is null ? [] : [new(Attributes.Song, songdetail.songId), new(Attributes.Scene, Attributes.Continue)];

@@ -161,7 +161,7 @@ public sealed partial class TileMissOutUIScreen : BaseScreenUI<GameScreenType>
 
         gemsRequiredText.Node.Get<UITextLocalize>()?
             .UpdateKeyword("ID_CONTINUE_PRICE", true, [NumberDescriptor.ShortenValue(diamondCount)]);
-        balanceText.Text = NumberDescriptor.ShortenValue(Balance);
+        balanceText.Text = NumberDescriptor.ShortenValue(UserProfileState.BalanceOf(EconomyType.DIAMONDS));
         visitCount++;
     }
 

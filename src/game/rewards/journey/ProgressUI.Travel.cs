@@ -38,9 +38,6 @@ public sealed partial class ProgressUI
             yield return Wait.Seconds(Pause);
             yield return Tween.Between(this, seen, now, GlideSeconds, Stand);
         }
-
-        // Whoever comes here from the results has not been told of a new level, and gets its gifts where he sees it reached.
-        LevelUpPanelManager.Instance.CheckAndEnableLevelUpPopup(UserStates.Read<UserProfileState>().userVenue, Node.Parent!, "");
     }
 
     /// <summary>Brings the gold as far as so much progress leads, with its end in view.</summary>

@@ -13,8 +13,6 @@ public sealed class LevelUpPanel : Component
     ColumnLayout news = null!;
     readonly List<(RewardProductInfo Gift, Node Picture)> given = [];
 
-    public IEnumerable<RewardProductInfo> GiftsToCome => given.Select(static each => each.Gift);
-
     public SelfClosingDialog Dialog { get; private set; } = null!;
 
     public static LevelUpPanel AddTo(Node menu) => Template.Build(() =>
@@ -76,6 +74,5 @@ public sealed class LevelUpPanel : Component
     void HandOver()
     {
         foreach (var (gift, picture) in given) ProductRewardPopup.Send(gift, picture);
-        given.Clear();
     }
 }

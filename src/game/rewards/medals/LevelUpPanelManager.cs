@@ -1,5 +1,4 @@
 using Lyr;
-using ProductReward;
 using Quillon;
 using Quillon.AppEvents;
 
@@ -14,13 +13,6 @@ public sealed class LevelUpPanelManager
     LevelUpPanel? levelUpPopup;
 
     public static LevelUpPanelManager Instance { get; } = new();
-
-    /// <summary>The server has paid them with the run. The player gets them with the first press in the congratulation.</summary>
-    public IEnumerable<RewardProductInfo> GiftsToCome =>
-    [
-        .. levelUpPopup.OrNull()?.GiftsToCome ?? [],
-        .. JourneyState.GiftsOf(NewLevels(UserStates.Read<UserProfileState>().userVenue)),
-    ];
 
     /// <summary>Shows the level if it is new; else the next in the menu's sequence may come at once.</summary>
     public void CheckAndEnableLevelUpPopup(int level, Node parent, string infoMessage)
@@ -40,11 +32,10 @@ public sealed class LevelUpPanelManager
 
     /// <summary>
     /// What there is to tell of at this level: also of those before it, if the player has reached several since he was last in the
-    /// lobby. Those of an account that has just been taken over are no news.
+    /// lobby.
     /// </summary>
-    public List<JourneyDetails> NewLevels(int level) => Prefs.GetInt(checkDataClearedPrefName) != 0 ? []
-        : UserStates.Read<JourneyState>().journeyList.FindAll(
-            each => each.venueId <= level && each.venueId > Prefs.GetInt(levelUpPanelPlayerPrefName));
+    public List<JourneyDetails> NewLevels(int level) => UserStates.Read<JourneyState>().journeyList.FindAll(
+        each => each.venueId <= level && each.venueId > Prefs.GetInt(levelUpPanelPlayerPrefName));
 
     /// <summary>Notes with which level an account was taken over, also if that is none: the next one is news.</summary>
     public void InitializeLevelUpPanelManager(int level)

@@ -3,10 +3,7 @@ using Quillon.UI;
 
 namespace Quillon;
 
-/// <summary>
-/// Keeps a pill at one of the player's balances. Changes are counted, not jumped to, and what is won flies here. Gifts that the
-/// server has paid, but the player has yet to be told of, are left out until he is.
-/// </summary>
+/// <summary>Keeps a pill at one of the player's balances. Changes are counted, not jumped to, and what is won flies here.</summary>
 public sealed class BalanceCounter : Component
 {
     const float Swell = 1.16f, SwellSeconds = 0.09f;
@@ -16,17 +13,6 @@ public sealed class BalanceCounter : Component
     int underWay;
 
     CountingNumber Number => Node.Get<Pill>()!.Label.Node.Get<CountingNumber>()!;
-
-    /// <summary>What the player has as far as he knows, which is what all counters show.</summary>
-    public static int Known(EconomyType kind)
-    {
-        int balance = (int)Math.Min(UserStates.Read<UserProfileState>().GetUserProgress($"{kind}"), int.MaxValue);
-        int toCome = LevelUpPanelManager.Instance.GiftsToCome.Concat(LoginPanel.GiftsToCome)
-            .Where(gift => gift.Item()?.economyType == kind).Sum(static gift => gift.quantity);
-
-        // Gifts that have been spent already, at least in part, are not to come any more.
-        return balance >= toCome ? balance - toCome : balance;
-    }
 
     /// <summary>The one in front, if a shown screen has one for this balance.</summary>
     public static BalanceCounter? Of(EconomyType? kind) =>
@@ -65,7 +51,7 @@ public sealed class BalanceCounter : Component
         if (underWay <= 0) Show();
     }
 
-    void Show() => Number.Show(Known(Kind));
+    void Show() => Number.Show(UserProfileState.BalanceOf(Kind));
 }
 
 public static class BalanceCounters

@@ -56,6 +56,10 @@ public sealed partial class UserProfileState : UserBaseState
     /// <summary>The balls that the server knows the player to have, also from another device. It lists them as in "2001,2003".</summary>
     public HashSet<string> GetListedBalls() => [.. NoId().Split(userNonAccumulatedProduct?.GetValueOrDefault(Goods.Ball) ?? "")];
 
+    /// <summary>What the player has of it now: counters show it, and prices are held against it.</summary>
+    public static int BalanceOf(EconomyType kind) =>
+        (int)Math.Min(UserStates.Read<UserProfileState>().GetUserProgress($"{kind}"), int.MaxValue);
+
     public long GetUserProgress(string? key) => string.IsNullOrEmpty(key) ? 0 : userBalance?.GetValueOrDefault(key) ?? 0;
 
     /// <summary>Asks the server how the player stands. The callback also hears of a failure.</summary>

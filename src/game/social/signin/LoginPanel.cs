@@ -13,10 +13,6 @@ public sealed class LoginPanel : Component, IBackKeyTarget
     UITextLocalize logindiamondcount = null!, loginInfoText = null!;
     Label network = null!;
 
-    /// <summary>The server has paid it with the sign-in. The player gets it after the thanks.</summary>
-    public static IEnumerable<RewardProductInfo> GiftsToCome =>
-        Constants.ShowLoginPopup ? JourneyState.GiftsOf(Constants.SocialLoginProductRewardList ?? []) : [];
-
     public static Node Build()
     {
         var root = new Node("LoginPanel").Stretch();
@@ -52,13 +48,8 @@ public sealed class LoginPanel : Component, IBackKeyTarget
         Node.Destroy(Vanishing);
         if (!Constants.ShowLoginPopup) return;
         Constants.ShowLoginPopup = false;
-        var gems = BalanceCounter.Of(EconomyType.DIAMONDS);
-        gems?.Await(1);
-        ProductRewardManager.Instance.ShowProductRewardPopup(Constants.SocialLoginProductRewardList ?? [], () =>
-        {
-            gems.OrNull()?.Await(-1);
-            CollectDiamond();
-        }, autoCollct: false, callingFromEndEventDialouge: false);
+        ProductRewardManager.Instance.ShowProductRewardPopup(
+            Constants.SocialLoginProductRewardList ?? [], CollectDiamond, autoCollct: false, callingFromEndEventDialouge: false);
     }
 
     protected override void OnEnabled()
