@@ -164,6 +164,25 @@ public sealed class CasesJourney
         }
     }, new() { Server = PatientCases.Set }));
 
+    [Fact]
+    public void A_case_that_was_paid_for_opens_also_when_the_lobby_has_gone_meanwhile() => Isolated.Run(() => Journey.Play(game =>
+    {
+        game.SettleInMenu();
+        game.WinCoins(Rules.Take(2).Sum(rule => rule.Coins));
+        game.Until(() => Cells[1].currentrewardstate == RewardStatus.UNLOCKED);
+        long gems = game.BalanceOnTheServer();
+        var payment = game.HoldAnswers(request => request.Is(GamePacketType.DeductDiamonds));
+        game.Tap("Case2");
+        game.Tap("CasePopup/Diamonds");
+        game.Until(() => game.BalanceOnTheServer() == gems - Rules[1].Price);
+        var lobby = RewardManager.instance;
+        Utils.EventAsync(new Lyr.GameEvents.LoadSceneEvent(nameof(Lyr.SceneType.MainMenu), isLoadingSceneRequired: false));
+        game.Until(() => RewardManager.instance != lobby && Cells[1].Held is not null);
+        payment.SetResult();
+        game.Claim();
+        Assert.Equal(gems - Rules[1].Price + Rules[1].Diamonds, game.BalanceOnTheServer());
+    }, new() { Server = PatientCases.Set }));
+
     [Theory]
     [InlineData(false)]
     [InlineData(true)]

@@ -96,7 +96,7 @@ public sealed partial class RewardManager
             Release(slot);
             return;
         }
-        slot.Lock(true);
+        slot.OrNull()?.Lock(true);
         var request = new OpenRewardReqest { rewardId = slot.Held!.rewardId, unlockMode = $"{mode}" };
         bool isAnswered = false;
         Constants.CallApi<OpenRewardResponse>(request, answer =>
