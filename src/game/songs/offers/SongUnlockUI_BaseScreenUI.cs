@@ -10,7 +10,7 @@ public sealed class SongUnlockUI_BaseScreenUI : Component
     SelfClosingDialog Popup = null!;
     RawImage genericsongImg = null!;
     SongPreview preview = null!;
-    Pill TimerText = null!;
+    Pill TimerText = null!, songType = null!;
     Price BuyButton = null!;
     NewSongDetails newSongDetails = new();
 
@@ -53,6 +53,7 @@ public sealed class SongUnlockUI_BaseScreenUI : Component
             TimerText = art.Node.Badge("Timer", "ID_SONG_AVAILABLE", Color.White, Palette.Pink, 66).Place(Anchor.Bottom, 0, -33),
         });
         card.Words("Name", "", TextStyle.Heading.Wrapped with { LineSpacing = 1.1f });
+        offer.songType = card.Row("Difficulty", 0).Node.Badge("Type", "", Color.White, height: 58);
         offer.BuyButton = card.PriceButton("BuyBtn", Candy.Gold, textSize: 62).Sized(-1, 164);
         card.SecondaryButton("MayBeLaterButton", "ID_NOT_NOW").Sized(-1, 142).OnClick.Add(dialog.Close);
         return offer;
@@ -64,6 +65,10 @@ public sealed class SongUnlockUI_BaseScreenUI : Component
         Popup.Card.Find("Name")!.Get<UITextLocalize>()!.ShowTitleOf(offer);
         if (cover != null) genericsongImg.ShowCover(cover);
         else genericsongImg.FetchCover(offer, ImageResolutionType.unlockedSongArt, isWanted: () => true);
+
+        songType.Node.Active = SongFace.DifficultyWord(offer) != "";
+        songType.Label.Node.Get<UITextLocalize>()!.Show(SongFace.DifficultyWord(offer));
+        songType.Label.Color = SongFace.DifficultyColor(offer);
 
         if (IsForVideo) BuyButton.Show(CurrencyType.AD, "ID_WATCH_AD");
         else BuyButton.Show(CurrencyType.GEMS, IsForGems ? offer.price : 0, offer.diamonds);
@@ -107,12 +112,11 @@ public sealed class SongUnlockUI_BaseScreenUI : Component
     }
 
     /// <summary>At midnight the song may cost more than the player has agreed to.</summary>
-    UnlockSongRequest Request()
+    UnlockSongRequest Request() => new()
     {
-        var request = new UnlockSongRequest { songId = newSongDetails.songId };
-        if (IsForGems) request.attributes = [new(Attributes.AgreedPrice, $"{newSongDetails.price}")];
-        return request;
-    }
+        songId = newSongDetails.songId,
+        attributes = [new(Attributes.AgreedPrice, $"{(IsForGems ? newSongDetails.price : 0)}")],
+    };
 
     /// <summary>The other codes only say that the ad layer moves on along its chain.</summary>
     void OnVideo(statusType status)
