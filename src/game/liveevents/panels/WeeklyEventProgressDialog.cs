@@ -201,7 +201,10 @@ public sealed class WeeklyEventProgressDialog : Component, IEventProgressDialog
         string id = currentEventData.eventData.eventID;
         yield return Wait.Seconds(0.4f);
         var frame = Node.Parent!.Parent!;
-        foreach (string song in freeSongIds.Where(song => EventSongUnlockPanel.IsNews(id, song)).ToList())
+
+        // Off line the server cannot give it yet.
+        var given = NetworkUtils.IsConnected ? freeSongIds.FindAll(song => EventSongUnlockPanel.IsNews(id, song)) : [];
+        foreach (string song in given)
         {
             var catalogue = UserStates.Read<SongsCollectionState>().GetSongsCollectionResponse();
             if (SongSelectionUIScreen.GetSongByID(catalogue, song) is not { } details) continue;

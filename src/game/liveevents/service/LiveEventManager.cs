@@ -23,7 +23,8 @@ public sealed class LiveEventManager : Component
         List<string> ids = [.. news.Select(data => data.eventID)];
         Constants.CallApi<UserNewPillResponse>(new UserNewPillRequest(ids, Constants.defaultEventsKey), answer =>
         {
-            if (!answer.SucceededOnline) return;
+            // Off line it is promised: without this the same event would introduce itself at every visit.
+            if (!answer.Succeeded) return;
             UserStates.Change<LiveEventsState>(state =>
             {
                 foreach (var live in state.liveEventsData ?? []) live.isEventSeen |= ids.Contains(live.eventId ?? "");

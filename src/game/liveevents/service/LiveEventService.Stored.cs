@@ -10,6 +10,10 @@ public sealed partial class LiveEventService
     {
         var running = UserStates.Read<LiveEventsState>().liveEventsData?.FindAll(live => live.eventStatus == EventStatus.ACTIVE);
         if (running is null || post.eventPostProgresses.Count == 0) return;
+
+        // Whoever plays for an event knows it.
+        UserStates.Change<LiveEventsState>(_ => running.ForEach(live =>
+            live.isIntroDialogRequired &= !post.eventPostProgresses.Exists(item => item.eventID == live.eventId)));
         UserStates.Change<EventProgressState>(state =>
         {
             var progress = state.eventProgressResponse ?? new EventProgressResponse();
