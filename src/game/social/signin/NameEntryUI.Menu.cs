@@ -60,7 +60,7 @@ public sealed partial class NameEntryUI
             {
                 case Attributes.CardType: Constants.LobbySongCardType = number; break;
                 case Constants.TutorialProgressKey when attribute.value is { } digits: Constants.ToolTipData = digits; break;
-                case Attributes.RestoredFrom: SavingNotices.TellRestored(attribute.value); break;
+                case Attributes.RestoredFrom when !answer.isOffline: SavingNotices.TellRestored(attribute.value); break;
                 case Attributes.SlotsFromLevel when isNumber: Constants.slotCount_DisplayUnlockLevel = number; break;
                 case Attributes.GiftsFromLevel when isNumber: Constants.dailyRewards_DisplayUnlockLevel = number; break;
             }

@@ -226,10 +226,10 @@ public sealed class QLLoginHandler : Component
         if (!Prefs.Has(Constants.socialLoginPicKey)) Prefs.SetText(Constants.socialLoginPicKey, details.UserImageUrl);
     }
 
-    /// <summary>The server has paid it out; the lobby shows it.</summary>
+    /// <summary>The server has paid it out; the lobby shows it. An answer from memory brings no new one.</summary>
     static void CheckSocialLoginReward(LoginResponse answer)
     {
-        if (answer.socialLoginRewards is not { Count: > 0 }) return;
+        if (answer is not { isOffline: false, socialLoginRewards.Count: > 0 }) return;
         Constants.SocialLoginProductRewardList = answer.rewardData is { } reward ? [reward] : null;
         Constants.ShowLoginPopup = true;
     }
