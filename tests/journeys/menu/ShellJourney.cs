@@ -158,6 +158,15 @@ public sealed class ShellJourney
             game.Until(() => Shell.CurrentScreen() == (int)below, 2, $"{below} after {screen}");
             game.Wait(0.5);
         }
+
+        // The arrow on the songs' page leads to the lobby from anywhere. Beside the tabs there is none.
+        if (Page.IsWide) return;
+        foreach (string press in (string[])["Store_grp", "SongColl_grp", "Head/BackBtn"])
+        {
+            game.Tap(press);
+            game.Wait(0.5);
+        }
+        Assert.Equal((int)MainMenuScreenType.MainMenuPanel, Shell.CurrentScreen());
     }));
 
     [Fact]

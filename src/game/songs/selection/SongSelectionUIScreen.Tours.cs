@@ -31,7 +31,7 @@ public sealed partial class SongSelectionUIScreen
             ? (TabsTour, AllTabTarget, tabs.Tabs.FirstOrDefault(tab => tab.Button.Node.Name == Constants.AllSongs)?.Button.Node)
             : (SongTour, FirstSongTarget, page.FirstOnSale?.Node);
         int due = Constants.GetNextToolTip();
-        if (node is not { ActiveInHierarchy: true } || Constants.IsToolTipFinish(tour) || due >= 0 && due != tour) return;
+        if (node is not { ActiveInHierarchy: true } || Constants.IsToolTipFinish(tour) || due >= 0 && due < tour) return;
         if (TutorialManager.IsRunning || Scenes.Find<SongStorePopup>() is { IsOpen: true }) return;
 
         // Who wants no tips has had this one: other things wait for it.

@@ -18,7 +18,7 @@ public sealed partial class SongSelectionUIScreen : BaseScreenUI<MainMenuScreenT
         var shell = HUDScreenUI.instance!;
         switch (button.Node.Name)
         {
-            case "BackBtn": OnBackKeyPressed(); break;
+            case "BackBtn": GoBack(SwitchToMainScreen); break;
             case "SearchIconHolder": SearchOpenAnim(); break;
             case "CloseSeachIconHolder": SearchCloseAnim(); break;
             case "SongSlotScrollPanel": SongSlotFunctionality(); break;
@@ -30,26 +30,7 @@ public sealed partial class SongSelectionUIScreen : BaseScreenUI<MainMenuScreenT
         }
     }
 
-    public override void OnBackKeyPressed()
-    {
-        if (dropdown.IsOpen)
-        {
-            dropdown.Close();
-        }
-        else if (IsSearching)
-        {
-            SearchCloseAnim();
-        }
-        else if (currentState == states.WishList)
-        {
-            ShowWishlist();
-        }
-        else
-        {
-            SetDefaultSong();
-            base.OnBackKeyPressed();
-        }
-    }
+    public override void OnBackKeyPressed() => GoBack(base.OnBackKeyPressed);
 
     protected override void OnWake()
     {
@@ -90,6 +71,28 @@ public sealed partial class SongSelectionUIScreen : BaseScreenUI<MainMenuScreenT
         if (!on) return;
         SlotCountAction += SetSongCardsCount;
         Constants.OnToolTipFinish += OnTourEnded;
+    }
+
+    /// <summary>Closes what is open on the screen, or else leaves it: the key leads to the screen before, the arrow to the lobby.</summary>
+    void GoBack(Action leave)
+    {
+        if (dropdown.IsOpen)
+        {
+            dropdown.Close();
+        }
+        else if (IsSearching)
+        {
+            SearchCloseAnim();
+        }
+        else if (currentState == states.WishList)
+        {
+            ShowWishlist();
+        }
+        else
+        {
+            SetDefaultSong();
+            leave();
+        }
     }
 
     void SearchOpenAnim()
