@@ -119,13 +119,14 @@ public sealed partial class SFXController
 
     void OnMusicClip(SetMusicClip music)
     {
-        audioSystem?.SetVolume(Music, Constants.MusicVolume);
-
         // The same song may have been read twice, and goes on.
         if (MusicSource is { IsPlaying: true, Clip: { } playing } && playing.Name == music.clip?.Name) return;
         MusicSource?.FadeIn = audioSystem?.IsPlaying(Voice) == true ? FadeInBelow : FadeIn;
         audioSystem?.PlayClip(Music, music.clip, loop: true);
         audioSystem?.Pause(Music);
+
+        // Only now: the start-up music dies away at its own level.
+        audioSystem?.SetVolume(Music, Constants.MusicVolume);
     }
 
     /// <summary>Music that plays already dips under it, and comes up again as slowly as a song that begins below it.</summary>
