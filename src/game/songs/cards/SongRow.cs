@@ -17,6 +17,9 @@ public sealed class SongRow : Component
     /// <summary>What a card leaves free at its edges.</summary>
     public const float Side = 36;
 
+    /// <summary>What the price takes of a row, from its right end.</summary>
+    public const float PriceRoom = 286;
+
     public Captioned Look = null!;
     public SongPreview Preview = null!;
     public StarRow Stars = null!;
@@ -137,7 +140,7 @@ public sealed class SongRow : Component
             Stars.Place(Anchor.BottomRight, -252, 42);
             Medal.Place(Anchor.TopRight, -248, -30);
             Play.Place(Anchor.Right, -30, -6, 184, 112);
-            Buy.Button!.Place(Anchor.Right, -30, -6, 256, 112);
+            Buy.Button!.Place(Anchor.Right, -30, -6, PriceRoom - 30, 112);
         }
     }
 

@@ -8,9 +8,6 @@ public sealed class SongSelectionButton : Component
     /// <summary>Seconds in which a second press on the heart does not count.</summary>
     const float HeartLock = 0.3f;
 
-    /// <summary>From the right end of the row, beside the price.</summary>
-    const float WishHeart = 254;
-
     /// <summary>A wish's.</summary>
     const float RowHeight = 184;
 
@@ -86,7 +83,8 @@ public sealed class SongSelectionButton : Component
         Node.Arranged(
             upright: () =>
             {
-                Heart.Place(Anchor.Right, -WishHeart);
+                Heart.Place(Anchor.Right, -SongRow.PriceRoom - 18);
+                Row.Look.Title.Stretch(192, 36, SongRow.PriceRoom + 98, 88);
                 LockBtn.Place(Anchor.Right, -54, 0, 56, 56);
             },
             wide: () =>
