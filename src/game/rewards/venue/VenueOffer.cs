@@ -64,12 +64,12 @@ public sealed class VenueOffer : Component
 
     void AddSong(SongDetails song)
     {
-        const float Side = 48, Width = 350;
+        const float Side = 48;
         var tile = songs.SongTile($"Song{song.songId}", TileSize.Wide).Flex();
         tile.Clear();
         tile.Action!.Node.Active = false;
-        tile.Title.Place(Anchor.BottomLeft, Side, 96, Width, 140).Node.Get<Label>()!.Align = Anchor.BottomLeft;
-        tile.Detail.Place(Anchor.BottomLeft, Side, 44, Width, 48);
+        tile.Title.Place(Anchor.BottomLeft, Side, 96).Node.Get<Label>()!.Align = Anchor.BottomLeft;
+        tile.Detail.Place(Anchor.BottomLeft, Side, 44);
         tile.Title.ShowTitleOf(song);
         tile.Detail.UpdateKeyword(song.singerName, localize: false);
         tile.ShowBadge(SongFace.DifficultyWord(song), SongFace.DifficultyColor(song));

@@ -13,8 +13,8 @@ public sealed class MLFeaturedSong : Component
         var tile = parent.SongTile("FeaturedSong", TileSize.Wide);
         tile.Clear();
         tile.Action!.Node.Active = false;
-        tile.Title.Place(Anchor.TopLeft, 48, -108, 520, 116);
-        tile.Detail.Place(Anchor.TopLeft, 48, -226, 520, 44);
+        tile.Title.Place(Anchor.TopLeft, 48, -108).Node.Rect.Height = 116;
+        tile.Detail.Place(Anchor.TopLeft, 48, -226);
         // In a landscape window it stands beside the specials, and the shelves below both begin in one line.
         float height = tile.Node.Rect.Height;
         tile.Node.Arranged(() => tile.Node.Prefer(height: Page.IsWide ? MLSpecials.Height : height));

@@ -118,15 +118,20 @@ public static class Tiles
             Art = picture,
             Wash = wash,
             Title = node.Words("Title", title, TextStyle.Heading.Left.Wrapped with { LineSpacing = 1.1f })
-                .Place(Anchor.BottomLeft, Side, 188, 520, 140),
+                .Place(Anchor.BottomLeft, Side, 188, 0, 140),
             Detail = node.Words("Detail", "", TextStyle.Small.Sized(36).Left.In(Palette.WarmText))
-                .Place(Anchor.BottomLeft, Side, 158, 400, 44),
+                .Place(Anchor.BottomLeft, Side, 158, 0, 44),
             Action = node.CandyButton("Action", Candy.Gold, "", null, TextStyle.Title.Sized(50))
                 .Place(Anchor.BottomLeft, Side, 36, 234, 112),
         });
         tile.AddMarks(Side, 54);
         tile.AddPrices(Side + 254, 64, 66);
-        picture.Node.Arranged(() => picture.Rect.Set(Vector2.UnitX, Vector2.One, new(1, 0.5f), default, new(node.Rect.Height, 0)));
+        picture.Node.Arranged(() =>
+        {
+            float cover = node.Rect.Height;
+            picture.Rect.Set(Vector2.UnitX, Vector2.One, new(1, 0.5f), default, new(cover, 0));
+            tile.Title.Node.Rect.Width = tile.Detail.Node.Rect.Width = node.Rect.Width - cover - 1.5f * Side;
+        });
         return tile;
     }
 
