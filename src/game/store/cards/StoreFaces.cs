@@ -35,7 +35,8 @@ public static class StoreFaces
 
     public static StoreFace Banner(Node node, ShapeFill fill)
     {
-        const float Side = 56;
+        // An upright page shows several offers with the next one looking in: their words end before the picture.
+        const float Side = 56, Words = 548;
         var ground = node.Box("Ground", Color.White, 84).Edged(4, Color.White.WithAlpha(0.3f)).Shadowed();
         ground.Fill = fill;
         var soft = TextStyle.Name.Sized(38).Left.In(Palette.Text.WithAlpha(0.9f));
@@ -46,10 +47,10 @@ public static class StoreFaces
         {
             Ground = ground,
             Picture = picture,
-            Header = node.Words("Header", "", TextStyle.Heading.Left).Place(Anchor.TopLeft, Side, -26, 590, 78),
-            Contents = node.Row("Contents", 14, Anchor.Left).Place(Anchor.TopLeft, Side, -110, 590, 62).Node,
-            Parts = node.Row("Parts", 48, Anchor.Top).Stretch(Side + 540, 84, 92 + StoreFace.LargePicture).Node,
-            Detail = node.Words("Detail", "", soft).Place(Anchor.TopLeft, Side, -110, 590, 62),
+            Header = node.Words("Header", "", TextStyle.Heading.Left).Place(Anchor.TopLeft, Side, -26, Words, 78),
+            Contents = node.Row("Contents", 14, Anchor.Left).Place(Anchor.TopLeft, Side, -110, Words, 62).Node,
+            Parts = node.Row("Parts", 48, Anchor.Top).Stretch(Side + Words, 84, 92 + StoreFace.LargePicture).Node,
+            Detail = node.Words("Detail", "", soft).Place(Anchor.TopLeft, Side, -110, Words, 62),
             Foot = node.Row("Prices", 20, Anchor.Left).Place(Anchor.BottomLeft, Side, 34, 660, 118).Node,
             SaleTag = SaleTag(node),
             Time = time,
