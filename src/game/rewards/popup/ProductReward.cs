@@ -28,7 +28,7 @@ public sealed class ProductReward : Component
         var words = line.Node.Column("Words", 3, Anchor.Left).Sized(0, -1).Flex().Node;
         var row = new ProductReward
         {
-            rewardImage = tile.Node.AddChild("Picture").Stretch(20, 20, 20, 20).Add(new RawImage { Fit = PictureFit.Inside }),
+            rewardImage = tile.Node.AddChild("Picture").Stretch(20, 20, 20, 20).Add(new RawImage { Fit = PictureFit.Inside, Radius = 14 }),
             nameText = words.Words("Name", "", TextStyle.Name.Sized(42).Left),
             useText = words.Words("Use", "ID_CASE_CARDS_USE", TextStyle.Small.Left.Wrapped),
             seePackageBtn = line.Node.SecondaryButton("SeePackage", "ID_REWARDS_SEE", textSize: 36).Sized(150, 84),

@@ -43,7 +43,7 @@ public sealed partial class ProductRewardPopup
             confetti = confetti,
             rewardsGroup = rewards.Add<CanvasGroup>(),
             singleRewardPopup = single,
-            rewardInfoImage = single.AddChild("Picture").Add(new RawImage { Fit = PictureFit.Inside }).Sized(-1, 300),
+            rewardInfoImage = single.AddChild("Picture").Add(new RawImage { Fit = PictureFit.Inside, Radius = 50 }).Sized(-1, 300),
             rewardNameTxt = single.Words("Name", "", TextStyle.Name.Sized(52)).Sized(-1, 70),
             rewardinfoTxt = single.Words("Amount", "", TextStyle.Title).Sized(-1, 96),
             seesinglePackageBtn = single.SecondaryButton("SeePackage", "ID_REWARDS_SEE").Sized(-1, 132),
