@@ -25,7 +25,7 @@ public sealed class EventHubUIScreen : BaseScreenUI<MainMenuScreenType>
         nothing.Action!.Reacts(0, () => SwitchScreen((int)MainMenuScreenType.MainMenuPanel));
         var picture = nothing.Icon.Node.Art("Picture", 44).Hidden();
         nothing.Node.Arranged(
-            upright: () => picture.Place(Anchor.Bottom, 0, 0, 960, 400),
+            upright: () => picture.Place(Anchor.Bottom, 0, 0, 800, 333),
             wide: () => picture.Place(Anchor.Bottom, 0, 0, 480, 200));
         Node.ScreenHead("Head", "ID_TAB_EVENTS", belowTopBar: true);
 
