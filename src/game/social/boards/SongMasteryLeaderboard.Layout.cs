@@ -16,8 +16,10 @@ public sealed partial class SongMasteryLeaderboard
     /// <summary>The boards of all players and of friends, while there are friends.</summary>
     TabStrip? boards;
 
+    /// <summary>All that belongs to the board of all players.</summary>
+    Node everybody = null!;
+
     SongLeaderBoardUI? friends;
-    ProfileTag tag = null!;
     Action<SongDetails> play = null!;
 
     /// <param name="parent">What the sheet lies over.</param>
@@ -56,18 +58,19 @@ public sealed partial class SongMasteryLeaderboard
             top += 96;
             friends = SongLeaderBoardUI.AddTo(card, "Friends", play, FindFriends).Stretch(top: top).Hidden();
         }
-        scroll = card.LongList("Places", node => LeaderBoardItem.AddTo(node, "Place")).Stretch(top: top, bottom: Foot);
+        everybody = card.AddChild("Everybody").Stretch();
+        scroll = everybody.LongList("Places", node => LeaderBoardItem.AddTo(node, "Place")).Stretch(top: top, bottom: Foot);
         scroll.Padding = new Insets(Places.Margin, 8, Places.Margin, 40);
-        card.FootVeil("Veil", Foot);
-        spinner = card.Spinner("Waiting").Place(Anchor.Centre, 0, -200);
-        empty = card.Empty("Nobody", "ranking", "ID_BOARD_NOBODY").Place(Anchor.Centre, 0, -220);
-        failure = card.Empty("Failure", "wifi-slash", "ID_POP_NETWORKERRORDES1", "ID_RETRY").Place(Anchor.Centre, 0, -220);
+        everybody.FootVeil("Veil", Foot);
+        spinner = everybody.Spinner("Waiting").Place(Anchor.Centre, 0, -200);
+        empty = everybody.Empty("Nobody", "ranking", "ID_BOARD_NOBODY").Place(Anchor.Centre, 0, -220);
+        failure = everybody.Empty("Failure", "wifi-slash", "ID_POP_NETWORKERRORDES1", "ID_RETRY").Place(Anchor.Centre, 0, -220);
         failure.Action!.OnClick.Add(() =>
         {
             ShowState(waits: true);
             SendRequestToServer();
         });
-        tag = ProfileTag.AddTo(card, "Tag").Place(Anchor.Bottom, 0, 28);
+        ProfileTag.AddTo(everybody, "Tag").Place(Anchor.Bottom, 0, 28);
 
         help = SelfClosingDialog.OnCard(sheet.Node, "Help");
         help.Card.Medallion("Medallion", "medal", Candy.Gold).OnTheRim();

@@ -41,7 +41,7 @@ public sealed partial class SongMasteryLeaderboard : LeaderBoardScrollView<SongM
 
     void ShowBoard(int board)
     {
-        scroll.Node.Active = tag.Node.Active = board == 0;
+        everybody.Active = board == 0;
         if (friends is null) return;
         friends.Node.Active = board == 1;
         if (board == 1) friends.Show(songDetail!);
