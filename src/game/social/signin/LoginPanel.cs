@@ -19,10 +19,13 @@ public sealed class LoginPanel : Component, IBackKeyTarget
         root.Add(new Animator { Chart = Dialogs.Motion });
         var card = root.Dialog();
         card.Medallion("Medallion", "user", Candy.Mint).OnTheRim();
+        var network = card.Text("Network", "", TextStyle.Name);
+        var gift = card.Row("Gift", 24).Node;
+        gift.Icon("Icon", "gift", 110, Palette.Pink);
         var panel = new LoginPanel
         {
-            network = card.Text("Network", "", TextStyle.Name),
-            logindiamondcount = card.Words("Count", "", TextStyle.Score.Sized(120)),
+            network = network,
+            logindiamondcount = gift.Words("Count", "", TextStyle.Score.Sized(120)),
             loginInfoText = card.Words("Info", "", TextStyle.Body),
         };
         card.AddChild("Gap").Prefer(height: 0);
