@@ -88,14 +88,18 @@ public sealed class StoreFace : Component
     /// <summary>Fills a long banner with what is in its bundle.</summary>
     void ShowParts()
     {
-        const float LongFrom = 1600, PartSize = 270, PictureSize = 240;
+        const float LongFrom = 1600, PartSize = 270, PictureSize = 240, NameHeight = 62;
         if (Parts is null) return;
         Parts.DestroyChildren();
         bool isLong = Node.Rect.Width > LongFrom && shown?.combos is [_, ..];
         float size = isLong ? LargePicture : PictureSize;
         Picture.Place(Anchor.Right, -52, -14, size, size);
         if (!isLong) return;
-        foreach (var part in shown!.combos!) StoreFaces.AddPart(Parts, part, PartSize);
+
+        // An offer above the shelves is lower than a chest.
+        float height = Node.Rect.Height, part = Math.Min(PartSize, height - NameHeight - 70);
+        Parts.Rect.OffsetMax = Parts.Rect.OffsetMax with { Y = (part + NameHeight - height) / 2 };
+        foreach (var thing in shown!.combos!) StoreFaces.AddPart(Parts, thing, part);
     }
 
     /// <summary>Names the product where the prices would be.</summary>

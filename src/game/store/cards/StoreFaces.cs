@@ -49,7 +49,7 @@ public static class StoreFaces
             Picture = picture,
             Header = node.Words("Header", "", TextStyle.Heading.Left).Place(Anchor.TopLeft, Side, -26, Words, 78),
             Contents = node.Row("Contents", 14, Anchor.Left).Place(Anchor.TopLeft, Side, -110, Words, 62).Node,
-            Parts = node.Row("Parts", 48, Anchor.Top).Stretch(Side + Words, 84, 92 + StoreFace.LargePicture).Node,
+            Parts = node.Row("Parts", 48, Anchor.Top).Stretch(Side + Words, 0, 92 + StoreFace.LargePicture).Node,
             Detail = node.Words("Detail", "", soft).Place(Anchor.TopLeft, Side, -110, Words, 62),
             Foot = node.Row("Prices", 20, Anchor.Left).Place(Anchor.BottomLeft, Side, 34, 660, 118).Node,
             SaleTag = SaleTag(node),
