@@ -27,7 +27,7 @@ public sealed class Gathered : Component
     protected override void OnLateStep()
     {
         var wanted = Page.IsWide && list.Count > 0 ? Free() / 2 : default;
-        evening.Node.Active = wanted.Length() > Places.Margin;
+        evening.Node.Active = wanted.Length() > 3 * Places.Margin;
         evening.Middle = (Page.Area.Center.X - Page.Window.Left) / Page.Window.Width;
         if (wanted == aside) return;
         list.Node.Rect.AnchoredPosition += (wanted - aside) * new Vector2(1, -1);
