@@ -8,6 +8,9 @@ public sealed class Gathered : Component
     /// <summary>How much of the evening shows: the things have faint grounds and words of their own.</summary>
     const float Light = 0.4f;
 
+    /// <summary>The things have theirs at their lower ends.</summary>
+    const float Words = 420;
+
     RecycledList list = null!;
     Vista evening = null!;
 
@@ -18,7 +21,7 @@ public sealed class Gathered : Component
     public static void AddTo(RecycledList list)
     {
         var evening = list.Node.Parent!.AddChild("Evening").Stretch()
-            .Add(new Vista { High = Color.Hex(0x3E1A82), Low = Color.Hex(0xA03CB4), FillsWindow = true }).Hidden();
+            .Add(new Vista { High = Color.Hex(0x3E1A82), Low = Color.Hex(0xA03CB4), Words = Words, Horizon = 1, FillsWindow = true }).Hidden();
         evening.Node.Add(new CanvasGroup { Alpha = Light });
         evening.Node.SiblingIndex = 1;
         list.Node.Add(new Gathered { list = list, evening = evening });

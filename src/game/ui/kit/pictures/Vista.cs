@@ -23,7 +23,7 @@ public sealed class Vista : Element
     /// <summary>Of the corners.</summary>
     public float Radius;
 
-    /// <summary>What words take of the height, from below. The ground is dark there.</summary>
+    /// <summary>What words take of the height, from below. The ground is dark there, and has no road if they reach the horizon.</summary>
     public float Words;
 
     /// <summary>What words take from above. There are no stars behind them.</summary>
@@ -95,7 +95,7 @@ public sealed class Vista : Element
             Color.Lerp(Low, Dark(0), 0.85f));
         painter.Box(0, horizon, width, foot, Shade.Vertical(horizon, Dark(0.2f), foot, Dark(0.5f)));
         painter.Glow(new(middle, horizon), new(0.6f * width, 0.05f * foot), light.WithAlpha(0.35f));
-        DrawRoad(painter, middle, reach, horizon, foot);
+        if (foot > horizon) DrawRoad(painter, middle, reach, horizon, foot);
 
         // The road fades away before the words, and before an edge. Beyond that of the window it may go on.
         if (FillsWindow) return;
