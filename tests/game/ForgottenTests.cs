@@ -93,7 +93,10 @@ public class ForgottenTests
         Faults.None(
             from file in Directory.EnumerateFiles(Path.Combine(Content.Folder, "uiprefabs/Tooltips"))
             let tour = Path.GetFileNameWithoutExtension(file)
-            let targets = Regex.Matches(File.ReadAllText(file), "\"TargetID\": \"([^\"]+)\"").Select(match => match.Groups[1].Value)
+            let table = File.ReadAllText(file)
+            // On Windows and Macs the built-in track lies in the same folder.
+            where table.Contains("TutorialID")
+            let targets = Regex.Matches(table, "\"TargetID\": \"([^\"]+)\"").Select(match => match.Groups[1].Value)
             from fault in targets.Distinct().Where(target => !code.Contains($"\"{target}\""))
                 .Select(target => $"{tour} points at \"{target}\", and no TutorialTarget has that id.")
                 .Concat(turns.Contains($"\"{tour}\"") ? [] : [$"{tour} is never shown: {Turns} lists the tours."])
