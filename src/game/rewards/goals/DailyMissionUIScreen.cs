@@ -14,7 +14,7 @@ public sealed class DailyMissionUIScreen : LobbyPage
     const float Top = 490, WideTop = 372, SongHeight = 184;
 
     /// <summary>The missions of a day stand side by side there, above as many songs.</summary>
-    const int Columns = 3;
+    static readonly int Columns = Missions.Week.Max(day => day.Length);
 
     RewardButton[] days = [];
     UITextLocalize taskTitleText = null!;
