@@ -111,7 +111,8 @@ public static class Places
 
     /// <summary>
     /// A list of any length, which has only as many cells as are seen. Build one cell, as high as a row, and give the list its
-    /// items with <see cref="RecycledList.Initialize"/>. A wide page has more columns.
+    /// items with <see cref="RecycledList.Initialize"/>. What is seen are copies of that cell: they lack what it has in private
+    /// fields, unless these are marked <see cref="CopiedAttribute"/>. A wide page has more columns.
     /// </summary>
     public static RecycledList LongList(this Node parent, string name, Func<Node, Component> cell, int columns = 1,
         float spacing = 18)
