@@ -384,15 +384,18 @@ public sealed class StoreTests : IDisposable
     }
 
     [Fact]
-    public void From_a_level_on_a_song_takes_a_slot_unless_an_event_sells_it()
+    public void From_a_level_on_a_song_takes_a_slot_unless_an_event_sells_it_or_it_is_a_gift()
     {
         string ofTheDay = OfTheDay.attributesMap!["songId"];
         var songs = Economy.Songs.Where(song => !song.Beginner && song.Id != ofTheDay).ToList();
         server.Edit(player, stored => (stored.Level, stored.Balances[Goods.Slots]) = (Economy.Store.SlotsFromLevel, 1));
         var inAnEvent = Order(songs[0].ProductId);
         inAnEvent.isRequestFromEvent = true;
+        var gift = Order(songs[3].ProductId);
+        gift.transactionId = StorePurchaseProductRequest.Gift;
 
         player.Earns(0, inAnEvent, Goods.Slots);
+        player.Earns(0, gift, Goods.Slots);
         player.Earns(-1, Order(songs[1].ProductId), Goods.Slots);
         player.IsRefused(Order(songs[2].ProductId));
 

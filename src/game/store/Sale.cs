@@ -35,7 +35,7 @@ public sealed partial class Sale(Component seller, ProductInfo product, Currency
     /// <summary>The mark of this kind of seller.</summary>
     public string TransactionId { get; init; } = "12345";
 
-    /// <summary>Brought by a live event or as a gift, which needs no song slot.</summary>
+    /// <summary>Brought by a live event, which needs no song slot.</summary>
     public bool IsFromEvent { get; init; }
 
     /// <summary>The player needs a free song slot too, and is only asked for it when he can pay.</summary>

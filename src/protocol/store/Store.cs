@@ -25,6 +25,9 @@ public sealed class StoreResponse : BaseResponse<StoreResponse>
 /// <summary>Buys a product of the store.</summary>
 public sealed class StorePurchaseProductRequest : BaseRequest<StorePurchaseProductRequest>
 {
+    /// <summary>The mark of a song that is had for videos among the gifts. It needs no slot.</summary>
+    public const string Gift = "RewardVideoAD";
+
     public int productId;
 
     /// <summary>A fixed mark of the kind of seller, not an id of this sale.</summary>

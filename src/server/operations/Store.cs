@@ -25,7 +25,7 @@ static class Store
         // Every season's pass is the same product.
         Refusal.Unless(offer.Pass == null || call.Attribute(Attributes.Event) is not { } season || season == offer.Pass.Id,
             "This offer has ended.");
-        if (!request.isRequestFromEvent) FillSlot(call, offer);
+        if (!request.isRequestFromEvent && request.transactionId != StorePurchaseProductRequest.Gift) FillSlot(call, offer);
         Sell(call, offer, request.currencyType ?? "");
         return new()
         {

@@ -121,6 +121,22 @@ public sealed class GiftsJourney
     }));
 
     [Fact]
+    public void A_song_among_the_gifts_takes_no_slot() => Isolated.Run(() => Journey.Play(game =>
+    {
+        game.SettleInMenu();
+        game.ReachSlots();
+        SongCards.EditOnTheServer(player => player.Balances[Goods.Slots] = 0);
+        game.RefreshProfile();
+        SongCards.LeaveOneVideo(game);
+        int song = SongCards.ForSale(gems: 100).productInfo!.productId;
+        game.Tap("FreeGiftButton");
+        game.Find("Watch");
+        Scenes.FindAll<GiftItem>().Find(row => row.giftData!.ProductID == song)!.Node.Name = "Song";
+        game.Tap("Song/Watch");
+        game.ReachScene(SceneType.Game);
+    }));
+
+    [Fact]
     public void The_last_video_brings_the_ball_and_a_run_with_it() => Isolated.Run(() => Journey.Play(game =>
     {
         game.SettleInMenu();

@@ -41,7 +41,7 @@ public sealed class SongGiftData(SongItem song) : GiftData(song.productInfo!)
         },
         watched: _ => changed(),
         failed: _ => changed(),
-        isFromEvent: true);
+        isGift: true);
 }
 
 public sealed class BallGiftData(ProductInfo ball) : GiftData(ball)

@@ -11,11 +11,12 @@ public static class SongSale
     /// </param>
     /// <param name="watched">Gets the number of videos that are still to be watched.</param>
     /// <param name="failed">After a refusal it runs when the song has today's price, for the card to show.</param>
-    /// <param name="isFromEvent">Brought by a live event or as a gift, which needs no song slot.</param>
+    /// <param name="isFromEvent">Brought by a live event, which needs no song slot.</param>
+    /// <param name="isGift">Got for videos among the gifts, which needs none either.</param>
     /// <param name="tooLittle">Gets the price in place of the popup that says what is missing.</param>
     public static void Start(
         Component card, SongItem song, CurrencyType currency, Action<bool> bought, Action<int> watched, Action<SaleEnd> failed,
-        bool isFromEvent = false, Action<int>? tooLittle = null)
+        bool isFromEvent = false, bool isGift = false, Action<int>? tooLittle = null)
     {
         if (BarrierOf(song) == SongBarrier.Level)
         {
@@ -27,8 +28,9 @@ public static class SongSale
         sale = new Sale(card, song.productInfo!, currency)
         {
             SongId = song.songId,
+            TransactionId = isGift ? StorePurchaseProductRequest.Gift : "12345",
             IsFromEvent = isFromEvent,
-            TakesSlot = !isFromEvent && TakesSlot(song),
+            TakesSlot = !isFromEvent && !isGift && TakesSlot(song),
             Sold = _ =>
             {
                 ClaimSong(song);
