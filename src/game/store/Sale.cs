@@ -29,8 +29,11 @@ public sealed partial class Sale(Component seller, ProductInfo product, Currency
     /// <summary>The song that is sold, if it is one.</summary>
     public string? SongId { get; init; }
 
-    /// <summary>What the ad layer and the server are told that the videos are for.</summary>
+    /// <summary>What the videos are for, when the server is asked whether any are left.</summary>
     public AdType VideosAreFor { get; init; } = AdType.SONGPURCHASE;
+
+    /// <summary>The same in the reports of those that are watched, if it has another name there.</summary>
+    public AdType? VideosReportedAs { get; init; }
 
     /// <summary>The mark of this kind of seller.</summary>
     public string TransactionId { get; init; } = "12345";
@@ -127,7 +130,7 @@ public sealed partial class Sale(Component seller, ProductInfo product, Currency
         Constants.CallApi<UserWatchAdResponse>(QuestionFor(VideosAreFor, product, SongId), answer =>
         {
             if (answer is not { remaingAdCount: > 0 } || !LocalAdInfoManager.HasAds) PurchaseFail(SaleEnd.NoVideo, answer);
-            else LocalAdInfoManager.ShowRewardVideo($"{VideosAreFor}", OnVideo, product.productId, SongId, null);
+            else LocalAdInfoManager.ShowRewardVideo($"{VideosReportedAs ?? VideosAreFor}", OnVideo, product.productId, SongId, null);
         });
     }
 

@@ -39,7 +39,7 @@ public abstract class StoreItem : Component
     /// <summary>The mark of this kind of card in its reports.</summary>
     protected virtual string TransactionId => "3728424627";
 
-    /// <summary>What the ad layer and the server are told that a video is for.</summary>
+    /// <summary>What a video is for, when the server is asked whether any are left.</summary>
     protected virtual AdType VideosAreFor => AdType.GEM;
 
     /// <summary>How many the player is told that he gets; −1 when the name says it all.</summary>
@@ -117,6 +117,7 @@ public abstract class StoreItem : Component
         {
             SongId = SongId,
             VideosAreFor = VideosAreFor,
+            VideosReportedAs = AdType.STOREPURCHASE,
             TransactionId = TransactionId,
             Sold = answer =>
             {
