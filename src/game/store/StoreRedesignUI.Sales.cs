@@ -42,6 +42,5 @@ public sealed partial class StoreRedesignUI
         if (OnPurchaseSuccessContinue is not { } goOn) return;
         OnPurchaseSuccessContinue = null;
         goOn();
-        if (IsInMenu) GoToLobby();
     }
 }

@@ -23,7 +23,7 @@ public sealed partial class StoreRedesignUI : BaseScreenUI<MainMenuScreenType>
     /// <summary>The player has read why a purchase failed.</summary>
     public static Action? OnPurchaseFailed;
 
-    /// <summary>Run once when the player goes on by the button below a purchase; then the lobby shows.</summary>
+    /// <summary>Run once when the player goes on by the button below a purchase.</summary>
     public static Action? OnPurchaseSuccessContinue;
 
     /// <summary>Nothing more is waited for.</summary>
@@ -136,10 +136,11 @@ public sealed partial class StoreRedesignUI : BaseScreenUI<MainMenuScreenType>
         successPanel.Dialog.Close();
     }
 
-    // What leads there may be read when the player has long gone on.
-    void GoToLobby()
+    /// <summary>Shows the lobby, unless the store lies over a run.</summary>
+    public void GoToLobby()
     {
-        if (ActiveAndEnabled) SwitchScreen((int)MainMenuScreenType.MainMenuPanel);
+        // What leads there may be read when the player has long gone on.
+        if (IsInMenu && ActiveAndEnabled) SwitchScreen((int)MainMenuScreenType.MainMenuPanel);
     }
 
     void Listen(bool on)

@@ -5,7 +5,7 @@ using Quillon.Server;
 
 namespace Quillon.Journeys;
 
-/// <summary>What is settled when the player has long gone on is handed to him where he is, and changes nothing else there.</summary>
+/// <summary>What is settled when the player has long gone on is handed to him where he is, and leads him nowhere else.</summary>
 public class LateAnswerJourney
 {
     [Fact]

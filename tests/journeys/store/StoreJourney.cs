@@ -234,17 +234,17 @@ public class StoreJourney
     public void Who_only_closes_the_celebration_of_a_song_stays_in_the_store() => Isolated.Run(() => Journey.Play(game =>
     {
         game.SettleInMenu();
-        string? before = InFront();
         game.Tap("Store_grp");
         game.Until(() => Scenes.Find<PromotionItem>() != null);
         game.Wait(1);
-        game.Tap($"{Scenes.Find<PromotionItem>()!.productInfo.productId}/GEMS");
+        var gift = Scenes.Find<PromotionItem>()!.productInfo;
+        game.Tap($"{gift.productId}/GEMS");
         game.Tap("ContinueBtn");
         game.Find("Sold");
         game.Wait(1);
         game.PressBack();
         game.Wait(1);
-        Assert.Equal((true, false, before), (game.Shows("Products"), game.Shows("Sold"), InFront()));
+        Assert.Equal((true, false, gift.attributesMap!["songId"]), (game.Shows("Products"), game.Shows("Sold"), InFront()));
     }));
 
     [Fact]

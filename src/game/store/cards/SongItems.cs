@@ -1,6 +1,6 @@
 using Quillon;
 
-/// <summary>The song of the day. Whoever buys it goes on to the lobby, where it waits in front.</summary>
+/// <summary>The song of the day. From its purchase on it waits in front in the lobby.</summary>
 public class FeaturedSongItem : StoreItem
 {
     public FeaturedSongItem() => timerStatus = true;
@@ -16,7 +16,8 @@ public class FeaturedSongItem : StoreItem
         if (answer.songDetail is { } song)
         {
             StoreGoods.AddSong(song);
-            StoreRedesignUI.OnPurchaseSuccessContinue = () => StoreGoods.PutInFront(song);
+            StoreGoods.PutInFront(song);
+            StoreRedesignUI.OnPurchaseSuccessContinue = Node.InParents<StoreRedesignUI>()!.GoToLobby;
         }
         base.Grant(answer);
         Leave();

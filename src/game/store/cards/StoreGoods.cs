@@ -47,12 +47,14 @@ public static class StoreGoods
         });
     }
 
-    /// <summary>Has the lobby show the song in front when the player gets there. A run under way goes on with its own song.</summary>
+    /// <summary>
+    /// Has the lobby show the song in front when the player gets there. A run that is under way, or about to begin, keeps its own.
+    /// </summary>
     public static void PutInFront(SongDetails song)
     {
+        if (Constants.isGamePlayBtnClicked && GameManager.Instance.OrNull() is not { gameMode: GameModes.Completed }) return;
         if (SongSelectionManager.instance.OrNull() is { } lobby) lobby.BoxOpenSong(song);
-        else if (GameManager.Instance.OrNull() is null or { gameMode: GameModes.Completed })
-            Utils.EventAsync(new SetCurrentSongEvent(song));
+        else Utils.EventAsync(new SetCurrentSongEvent(song));
     }
 
     /// <summary>The song as the catalogue knows it.</summary>
