@@ -87,6 +87,19 @@ public sealed class ResultsJourney
         game.UntilTheBalancesAreTheServers();
     }));
 
+    [Fact]
+    public void A_finished_song_goes_on_in_rounds_also_while_the_first_tours_last() => Isolated.Run(() => Journey.Play(game =>
+    {
+        var player = game.StartTrack();
+        Constants.onftui = Constants.IsEndlessModeActive = true;
+        game.PlayToTheEnd(player);
+        game.ReadResults();
+        game.Wait(1);
+        game.Picture("results-tours");
+        Assert.False(game.Shows("NextSongBtn") || game.Shows("MoreSongsBtn"));
+        game.LeaveBy("EndlessMode");
+    }));
+
     /// <summary>
     /// In a landscape window they stand in three parts, which need all of it; a window may also change while they are open.
     /// </summary>

@@ -211,7 +211,7 @@ public sealed partial class ResultUIScreen
 
     /// <summary>
     /// One golden button; the rest is calm. It is the one for another try while the run has not brought what it was for, in a
-    /// tournament the way back there, and the only one while the lobby still shows the player around.
+    /// tournament the way back there, and the way to the lobby while that still shows the player around.
     /// </summary>
     void AddWays()
     {
@@ -224,6 +224,7 @@ public sealed partial class ResultUIScreen
         else if (Constants.onftui)
         {
             Main("nextBtn", "ID_LOBBY", "house");
+            if (Constants.IsEndless(songDetail) && !IsTournament) Calm("EndlessMode", "ID_AGAIN", "infinity", Anchor.Top);
             moreSongs.SeeAll!.Node.Active = false;
             InitializeSongList();
         }
@@ -258,7 +259,7 @@ public sealed partial class ResultUIScreen
         }
 
         void Calm(string name, string caption, string icon, Anchor side) => ways.SecondaryButton(name, caption, icon, 46)
-            .Place(side, side == Anchor.TopLeft ? Side : -Side, -1438, 388, 128);
+            .Place(side, side switch { Anchor.TopLeft => Side, Anchor.TopRight => -Side, _ => 0 }, -1438, 388, 128);
     }
 
     void ShowSong(Texture? cover)
