@@ -21,6 +21,5 @@ public sealed class OV_Tutorial_UI : Component
     {
         if (songCards.Count > 0) return;
         foreach (var song in songs.Take(totaltutcards)) songCards.Add(TutorialSongCard.AddTo(Node, song, play));
-        songCards.FirstOrDefault()?.PreviewSong(null);
     }
 }
