@@ -87,8 +87,7 @@ public sealed partial class OptionsPanelUIScreen
         rows.Way("SettingBtn", "sliders-horizontal", Candy.Violet, "ID_OPTIONPANEL_SETTINGS", "ID_OPTIONS_SETTINGS_DES");
         rows.Way("SyncAudioBtn", "headphones", Candy.Mint, "ID_OPTIONPANEL_SYNCAUDIO_COMMON", "ID_OPTIONS_SYNC_DES");
         languageRow = rows.Way("GLanguageSelectionBtn", "translate", Candy.Sky, "ID_LANGUAGE", "ID_LANGUAGE_ENGLISH");
-        var friends = rows.Way("ADDFriendbtn", "users", Candy.Pink, "ID_OPTIONS_FRIENDS", "ID_OPTIONS_FRIENDS_DES");
-        RequestBadge.AddTo(friends.Count, counts: true);
+        rows.Way("ADDFriendbtn", "users", Candy.Pink, "ID_OPTIONS_FRIENDS", "ID_OPTIONS_FRIENDS_DES");
         rows.Way("Tutorial", "hand-tap", Candy.Gold, "ID_OPTIONS_TUTORIAL", "ID_OPTIONS_TUTORIAL_DES");
         rows.Way("HelpBtn", "question", Candy.Coral, "ID_OPTIONPANEL_HELP", "ID_OPTIONS_HELP_DES");
 

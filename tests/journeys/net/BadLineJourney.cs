@@ -194,19 +194,6 @@ public class BadLineJourney
     }));
 
     [Fact]
-    public void The_lobby_does_without_friends_lists_that_cannot_be_read() => Isolated.Run(() => PlayThroughARelay((game, relay) =>
-    {
-        relay.Spoil = request =>
-            (int)request["packetType"]! == (int)GamePacketType.FriendList ? Relay.Damage.Empty : Relay.Damage.None;
-        List<IBaseResponseDefination?> answers = [];
-        Constants.CallApi(new FriendListRequest(), answers.Add);
-        game.Until(() => answers.Count > 0);
-        game.Wait(1);
-        Assert.Equal([null], answers);
-        Assert.False(game.Sees("Connection lost"));
-    }));
-
-    [Fact]
     public void A_slow_server_is_stood_in_for_and_its_late_answer_kept_back() => Isolated.Run(() => Journey.Play(game =>
     {
         game.SettleInMenu();

@@ -36,7 +36,7 @@ public sealed partial class TopHUD
         (stars, starText) = (pill.Node, pill.Label.Node.Get<CountingNumber>()!);
         coins = row.Balance("Coins", EconomyType.COINS).Hidden().Node;
         Balance(row, "DiamondButton", EconomyType.DIAMONDS);
-        RequestBadge.AddTo(row.RoundButton("OptionsButton", "gear", 76).Node.Count("Requests"), counts: false);
+        row.RoundButton("OptionsButton", "gear", 76);
     }
 
     static Pill Balance(Node row, string name, EconomyType kind)

@@ -57,8 +57,8 @@ public sealed partial class AppNetController
 
     /// <summary>
     /// Whether the asker is told that there is no answer, and not the player. In a run the popup would cover the song, and
-    /// closing it would leave the run. In the menu a song's card says itself that it has failed, whoever offers a video says that
-    /// there is none, and the number of waiting friends is soon asked for again.
+    /// closing it would leave the run. In the menu a song's card says itself that it has failed, and whoever offers a video says
+    /// that there is none.
     /// </summary>
     static bool CanDoWithout(GamePacketType type)
     {
@@ -67,7 +67,7 @@ public sealed partial class AppNetController
         {
             GamePacketType.UpdateScore => false,
             GamePacketType.VelmoraSongUrl or GamePacketType.GamePlaySong => !isInRun,
-            GamePacketType.FriendList or GamePacketType.ValidateWatchAd => true,
+            GamePacketType.ValidateWatchAd => true,
             _ => isInRun,
         };
     }

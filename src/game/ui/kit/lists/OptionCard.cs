@@ -99,18 +99,12 @@ public sealed class OptionCard : Component
             if (isNarrow) toggle.Place(Anchor.TopRight, -Below, -Below, 144, 80);
             else toggle.Place(Anchor.BottomRight, -Side, Middle - 40 * LargerSwitch, 144, 80);
         }
-        Enlarge(row.Count.Node).Place(Anchor.TopRight, -Side, -Side, row.Count.Node.Rect.Width, row.Count.Height);
-        if (slider is not null) Enlarge(slider).Place(Anchor.Bottom, 0, Below, (size.X - 2 * Side) / Larger, 88);
+        if (slider is null) return;
+        slider.LocalScale = new Vector3(Larger);
+        slider.Place(Anchor.Bottom, 0, Below, (size.X - 2 * Side) / Larger, 88);
     }
 
-    static Node Enlarge(Node part)
-    {
-        part.LocalScale = new Vector3(Larger);
-        return part;
-    }
-
-    IEnumerable<Node> Parts() =>
-        new[] { lines, row.Arrow.Node, row.Count.Node, toggle, slider }.OfType<Node>();
+    IEnumerable<Node> Parts() => new[] { lines, row.Arrow.Node, toggle, slider }.OfType<Node>();
 
     static Action Memory(Node part)
     {
