@@ -2,7 +2,7 @@ using Quillon.UI;
 
 namespace Quillon;
 
-/// <summary>What stands below the songs while the player takes part: energy, own place, and play.</summary>
+/// <summary>What stands below the songs while the player takes part: energy, own place, play, and who the player is.</summary>
 public sealed class VenueStarted : Component
 {
     const int maxEnergyAllowed = TournamentEnergy.Most;
@@ -19,6 +19,7 @@ public sealed class VenueStarted : Component
     OptionRow place = null!;
     EnergyButton play = null!;
     Countdown nextMark = null!;
+    Label playerName = null!, rank = null!, reward = null!;
     bool isStarting;
 
     internal static int currentEnergy
@@ -39,15 +40,27 @@ public sealed class VenueStarted : Component
         var place = node.OptionRow("Place", "ranking", Candy.Sky, "", "").Place(Anchor.Top, 0, -1130);
         place.Node.PivotAt(Anchor.Centre).Pressable().Reacts(0, venue.ShowBoard);
         var wait = node.Words("Wait", "", TextStyle.Small.Sized(36)).Band(Anchor.Top, -1548, 56, Places.Margin);
+        var player = node.Row("Player", 36).Band(Anchor.Top, -1620, 48).Node;
+        var style = TextStyle.Small.Sized(36);
         var panel = node.Add(new VenueStarted
         {
             venue = venue,
             energyMarks = marks,
             place = place,
             play = EnergyButton.AddTo(node, "PlayTournament").Place(Anchor.Top, 0, -1334, 640, 190),
+            playerName = player.Text("Name", "", style.ForNames),
+            rank = Number("Rank", "globe"),
+            reward = Number("Gems", "diamond"),
             nextMark = wait.Node.Add(new Countdown { Words = "ID_VENUE_ENERGY" }),
         });
         return panel.Hidden();
+
+        Label Number(string name, string icon)
+        {
+            var pair = player.Row(name, 12).Node;
+            pair.Icon("Icon", icon, 40, Palette.SoftText);
+            return pair.Text("Number", "", style);
+        }
     }
 
     /// <summary>Shows what a run of the song in the middle costs, and whether there is energy for it.</summary>
@@ -64,11 +77,20 @@ public sealed class VenueStarted : Component
         isStarting = false;
         VenueUnlocked.OnPlayClicked = PlayClicked;
         Refill();
+        UpdateData();
         ShowPlace(null);
         venue.SendTournamentleaderboard(ShowPlace);
     }
 
     protected override void OnDisabled() => VenueUnlocked.OnPlayClicked = null;
+
+    void UpdateData()
+    {
+        var profile = UserStates.Read<UserProfileState>();
+        playerName.Text = profile.userName ?? "";
+        rank.Text = $"{profile.globalRank}";
+        reward.Text = NumberDescriptor.ShortenValue(profile.Diamonds);
+    }
 
     void ShowPlace(PlayerLeaderboardData? own)
     {

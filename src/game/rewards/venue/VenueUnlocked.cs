@@ -129,7 +129,7 @@ public sealed partial class VenueUnlocked : Component
     /// </summary>
     static void Fit(Node node)
     {
-        const float Time = 224, Last = 1604, Title = TopLine.Top + Heads.LineHeight / 2, Foot = 64;
+        const float Time = 224, Last = 1668, Title = TopLine.Top + Heads.LineHeight / 2, Foot = 64;
         const float Covers = 2 * Distance + SongCover.Width;
         float larger = Math.Min((Screen.Height - Foot - Title) / (Last - Time), Page.Area.Width / Covers);
         float scale = Page.IsWide ? larger : 1;
