@@ -1,6 +1,7 @@
 using Lyr;
 using Lyr.GameEvents;
 using Quillon.Journeys.Net;
+using Quillon.Journeys.Rewards;
 using Quillon.Server;
 
 namespace Quillon.Journeys;
@@ -52,6 +53,31 @@ public class LateAnswerJourney
         game.Until(() => !BalanceCounter.IsAnyFilling);
         Assert.Equal(NumberDescriptor.ShortenValue(UserStates.Read<UserProfileState>().Diamonds), game.TextOf("DiamondButton"));
     }), seconds: 200);
+
+    [Fact]
+    public void An_old_answer_does_not_bring_back_what_was_spent() => Isolated.Run(() => Journey.Play(game =>
+    {
+        game.SettleInMenu();
+        bool isGiven = false;
+        var arrives = new TaskCompletionSource();
+        game.OnTheLine = async (request, send) =>
+        {
+            bool isHeld = !isGiven && request.Is(GamePacketType.UserProfile);
+            await send();
+            if (!isHeld) return;
+            isGiven = true;
+            await arrives.Task;
+        };
+        UserProfileState.Fetch();
+        game.Until(() => isGiven);
+        game.HaveGems(7);
+        UserDetails? old = null;
+        UserProfileState.Fetch(answer => old = answer);
+        game.Until(() => old is { diamonds: 7 });
+        arrives.SetResult();
+        game.Wait(1);
+        Assert.Equal(7, UserStates.Read<UserProfileState>().Diamonds);
+    }));
 
     static void BuyAndLeave(Journey game, StoreItem card, string what) =>
         BuyAndLeave(game, () => card.Buy(card.Node.Find("GEMS")!.Get<Button>()!), what);

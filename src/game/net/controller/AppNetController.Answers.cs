@@ -18,6 +18,9 @@ public sealed partial class AppNetController
 
     UIPopupPanel? accountDeletedPanel;
 
+    /// <summary>The number of the request that has brought the balances.</summary>
+    int newestProfile;
+
     void OnSceneReady(SceneHandlerCompleteEvent message)
     {
         UpdatedDataReturnEventsList.Clear();
@@ -54,8 +57,13 @@ public sealed partial class AppNetController
             return;
         }
 
-        // The server does not know yet what waits in the queue, so its balances are older than those that are shown.
-        if (answer is UserDetails profile && GetSavedRequestCount() > 0) profile.isOffline = true;
+        // Its balances are older than those that are shown while the server does not know yet what waits in the queue, or when it has
+        // answered a later question first.
+        if (answer is UserDetails profile)
+        {
+            profile.isOffline |= GetSavedRequestCount() > 0 || details.number < newestProfile;
+            if (!profile.isOffline) newestProfile = details.number;
+        }
 
         if (answer is CommonLoginResponse bundle) SaveCommonLoginData(bundle);
         if (answer is LoginResponse { IsOffline: false }) Prefs.Delete(NewcomerKey);
