@@ -40,11 +40,11 @@ public static class Device
 
     public static string AppVersion => field ??= typeof(Device).Assembly.GetName().Version!.ToString(3);
 
-    /// <summary>Hands an address to the user's browser or mail program. A host without a window replaces it.</summary>
-    public static Action<Uri> AddressOpener { get; set; } = OpenWithSystem;
+    /// <summary>Hands an address or a path to the program that the user has for it. A host without a window replaces it.</summary>
+    public static Action<string> AddressOpener { get; set; } = OpenWithSystem;
 
     /// <summary>Raised when the system has found no program that opens an address or a file.</summary>
-    public static event Action<Uri>? NotOpened;
+    public static event Action<string>? NotOpened;
 
     /// <summary>Opens web and mail addresses only: on a desktop any other kind could start a program.</summary>
     public static bool OpenAddress(string? address)
@@ -54,36 +54,36 @@ public static class Device
             Journal.Warning($"Not a web or mail address, so not opened: \"{address}\"");
             return false;
         }
-        AddressOpener(uri);
+        AddressOpener(uri.AbsoluteUri);
         return true;
     }
 
     /// <summary>
     /// Shows a picture that the program has made to the user, to pass it on. A desktop has no other place for that than its viewer.
     /// </summary>
-    public static void ShareFile(string path) => AddressOpener(new Uri(Path.GetFullPath(path)));
+    public static void ShareFile(string path) => AddressOpener(Path.GetFullPath(path));
 
     /// <summary>A desktop has nothing to shake.</summary>
     public static bool CanVibrate => false;
 
     public static void Vibrate() { }
 
-    static void OpenWithSystem(Uri address) => Background.Run(() => IsOpened(address), done: task =>
+    static void OpenWithSystem(string place) => Background.Run(() => IsOpened(place), done: task =>
     {
-        if (!task.Result) NotOpened?.Invoke(address);
+        if (!task.Result) NotOpened?.Invoke(place);
     });
 
-    static bool IsOpened(Uri address)
+    static bool IsOpened(string place)
     {
         try
         {
-            using var opener = Process.Start(new ProcessStartInfo(address.AbsoluteUri) { UseShellExecute = true });
+            using var opener = Process.Start(new ProcessStartInfo(place) { UseShellExecute = true });
             // Outside Windows this is a script that looks for a browser. What still runs after that time has found one.
             return OperatingSystem.IsWindows() || opener?.WaitForExit(OpeningTime) != true || opener.ExitCode == 0;
         }
         catch (Win32Exception error)
         {
-            Journal.Warning($"{address} cannot be opened: {error.Message}");
+            Journal.Warning($"{place} cannot be opened: {error.Message}");
             return false;
         }
     }

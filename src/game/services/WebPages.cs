@@ -14,9 +14,9 @@ static class WebPages
     }
 
     /// <summary>Lets the player open by hand what the system has no program for.</summary>
-    public static void Offer(Uri address)
+    public static void Offer(string place)
     {
-        Clipboard.Text = address.AbsoluteUri;
+        Clipboard.Text = place;
         Constants.ShowError(new("ID_POP_NOTOPENED", "ID_POP_NOTOPENED_DES"), InfoIconType.APIFailed);
     }
 }

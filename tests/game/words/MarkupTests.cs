@@ -5,7 +5,7 @@ public class MarkupTests
     [Fact]
     public void Marks_become_rich_text_and_a_link_opens_its_address() => Isolated.Run(() =>
     {
-        List<Uri> opened = [];
+        List<string> opened = [];
         Device.AddressOpener = opened.Add;
         var canvas = new Node().Add<Canvas>();
         var label = canvas.Node.AddChild("Text").Stretch().Add(new Label { FontSize = 60, CatchesPointer = true, Align = Anchor.TopLeft });
@@ -17,7 +17,7 @@ public class MarkupTests
 
         // Both on the first line: a plain word and a link.
         foreach (float x in (float[])[60, 230]) Headless.Tap(new(x, Screen.Height - 30));
-        Assert.Equal(["https://a.b/"], opened.Select(address => $"{address}"));
+        Assert.Equal(["https://a.b/"], opened);
 
         marks.ReplaceSingleQuoteTextToBold();
         Assert.StartsWith("hello <b><color=red>world</b></color> is my", label.Text);

@@ -26,7 +26,7 @@ public sealed partial class Journey
         {
             if (severity == Severity.Error) errors.Enqueue(line);
         };
-        Device.AddressOpener = OpenedAddresses.Add;
+        Device.AddressOpener = place => OpenedAddresses.Add(new(place));
         AudioPicker.Folders = [MusicFolder = Path.Combine(folder, "music")];
         serverOptions = new(Path.Combine(folder, "server"));
         WebRequest.Interceptor = Carry;
