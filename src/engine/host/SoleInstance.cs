@@ -77,8 +77,13 @@ public sealed class SoleInstance : IDisposable
     }
 
     // Short, since on some systems the pipe is a file whose path must fit into about a hundred letters.
-    static string NameOf(string folder) =>
-        "kite-" + Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes(Path.GetFullPath(folder))))[..24];
+    static string NameOf(string folder)
+    {
+        // One folder is written in several ways: shells end its name with a slash, and only Linux cares about capitals.
+        string path = Path.TrimEndingDirectorySeparator(Path.GetFullPath(folder));
+        if (!OperatingSystem.IsLinux()) path = path.ToUpperInvariant();
+        return "kite-" + Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes(path)))[..24];
+    }
 
     async Task Listen(string name, Action<string> called)
     {

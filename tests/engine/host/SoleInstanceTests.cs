@@ -13,7 +13,8 @@ public class SoleInstanceTests
         {
             foreach (string line in (string[])["quillon://open?type=playSong&songID=105", "", "ಹಾಡು"])
             {
-                Assert.Null(SoleInstance.Claim(folder.Path, line, heard.Add));
+                // Shells end the name of a folder so.
+                Assert.Null(SoleInstance.Claim(folder.Path + '/', line, heard.Add));
                 Assert.True(heard.TryTake(out string? arrived, TimeSpan.FromSeconds(20)));
                 Assert.Equal(line, arrived);
             }
