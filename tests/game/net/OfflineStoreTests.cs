@@ -39,6 +39,17 @@ public class OfflineStoreTests
     }
 
     [Fact]
+    public void Neither_a_refusal_nor_another_account_takes_the_place_of_the_players_own_sign_in() => Isolated.Run(() =>
+    {
+        using var folder = Open();
+        AppNetController.SaveUserId("own");
+        History.Store(new LoginRequest(), new LoginResponse { userId = "own" });
+        History.Store(new LoginRequest(), new LoginResponse { userId = "other" });
+        History.Store(new LoginRequest(), new LoginResponse { status = ResponseStatus.Failed });
+        Assert.Equal("own", Offline<LoginResponse>(new LoginRequest())?.userId);
+    });
+
+    [Fact]
     public void A_full_queue_takes_only_what_is_important_and_survives_a_restart() => Isolated.Run(() =>
     {
         using var folder = Open();

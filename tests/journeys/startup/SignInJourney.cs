@@ -247,6 +247,32 @@ public class SignInJourney
     }
 
     [Fact]
+    public void Who_was_asked_to_change_his_account_when_the_line_went_plays_on_as_himself()
+    {
+        using var folder = new TempFolder();
+        string root = folder.Path;
+        Isolated.Run(() => Journey.Play(game =>
+        {
+            game.SettleInMenu();
+            game.SignInWithGoogle("Asha");
+            game.Until(() => NameEntryUI.SavedLogin == LoginType.Google);
+            game.Reload();
+            Utils.EventAsync(new LogOut());
+            game.SignInWithGoogle("Ben");
+            game.Find(Yes);
+        }, new() { Folder = root }));
+
+        Isolated.Run(() => Journey.Play(game =>
+        {
+            game.Tap(Yes);
+            game.Tap(WayOn);
+            game.Tap(No);
+            game.SettleInMenu();
+            Assert.Equal(("Asha", 12), (UserStates.Read<UserProfileState>().userName, StartupJourney.CatalogueSize()));
+        }, new() { Folder = root, ServerIsOff = true }));
+    }
+
+    [Fact]
     public void After_refusals_the_panel_offers_another_name_and_another_way() => Isolated.Run(() => Relay.Play((game, relay) =>
     {
         bool isRefused = true;

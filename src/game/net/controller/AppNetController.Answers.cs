@@ -73,7 +73,7 @@ public sealed partial class AppNetController
             {
                 Constants.ChangeAccount(login.userId);
 
-                // The new player's own answer was stored among those that are gone now.
+                // Only now is it the player's own.
                 SaveResponse(type.ToString(), responseJson!, "", Json.Write(details.request));
             }
             else SaveUserId(login.userId);

@@ -15,6 +15,7 @@ public sealed class FetcherHolder
         Entry<ReleventResponseFetcher>(),
         Entry<RecentFetcher>(),
         Entry<ServerConfigFetcher>(),
+        Entry<SignInFetcher>(),
         Entry<DecoRecentFetcher>(),
         Entry<TilePatternResponseFetcher>(),
         Entry<GamePlaySongResponseFetcher>(),

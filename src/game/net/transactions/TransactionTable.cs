@@ -54,7 +54,7 @@ static class TransactionTable
         Recent<ResultWatchAdRewardConfigTransaction>(GamePacketType.ResultWatchAdRewardConfig),
 
         // A known player signs in from the history; the generator refuses an unknown one.
-        Recent<LoginTransaction>(GamePacketType.Login, fallback: "LoginResponseGenerator"),
+        Kept<LoginTransaction>(GamePacketType.Login, nameof(SignInFetcher), fallback: "LoginResponseGenerator"),
 
         // Reads that are kept by what was asked for.
         Kept<JourneyTransaction>(GamePacketType.Journey, nameof(JourneyResponseFetcher)),
@@ -141,21 +141,16 @@ static class TransactionTable
 
     static T Define<T>(GamePacketType type) where T : Transaction, new() => new() { transactionID = type.ToString() };
 
-    static T Kept<T>(GamePacketType type, string fetcher, float patience = Transaction.DefaultTimeout)
-        where T : Transaction, new()
+    static T Kept<T>(GamePacketType type, string fetcher, float patience = Transaction.DefaultTimeout,
+        string fallback = ResponseOperator.NoMethod) where T : Transaction, new()
     {
         var transaction = Define<T>(type);
-        transaction.Operator.targetFetcher = fetcher;
+        (transaction.Operator.targetFetcher, transaction.Operator.targetMethod) = (fetcher, fallback);
         transaction.requestTimeoutTimer = patience;
         return transaction;
     }
 
-    static T Recent<T>(GamePacketType type, string fallback = ResponseOperator.NoMethod) where T : Transaction, new()
-    {
-        var transaction = Kept<T>(type, typeof(RecentFetcher).FullName!);
-        transaction.Operator.targetMethod = fallback;
-        return transaction;
-    }
+    static T Recent<T>(GamePacketType type) where T : Transaction, new() => Kept<T>(type, typeof(RecentFetcher).FullName!);
 
     static T Matched<T>(GamePacketType type, string member, Type kind, string fallback = ResponseOperator.NoMethod)
         where T : Transaction, new()

@@ -149,8 +149,9 @@ public sealed class QLLoginHandler : Component
         // The answer may bring another player and loads the menu anew, which would end a run that was started meanwhile.
         bool isIn = NameEntryUI.IsLoginSuccess == 1;
 
-        // A known player may come in without the server, but only as who he was.
-        request.waitForResponse = UserID != "" && (request.userId == "" || kind != NameEntryUI.SavedLogin);
+        // A known player may come in without the server, but only as who he was. A guest is that in any case.
+        request.waitForResponse = UserID != ""
+            && (request.userId == "" || kind != LoginType.Guest && kind != NameEntryUI.SavedLogin);
         if (isIn) Utils.EventAsync(new LoadingScreen(true, LongestWait));
         Constants.CallApi<LoginResponse>(request, answer =>
         {

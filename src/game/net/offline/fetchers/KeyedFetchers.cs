@@ -21,6 +21,19 @@ public sealed class ServerConfigFetcher : RecentFetcher
     }
 }
 
+/// <summary>
+/// Keeps the sign-in by which the player can start off line. One that makes another player of him counts only once the change has
+/// come about: the game may end before.
+/// </summary>
+public sealed class SignInFetcher : RecentFetcher
+{
+    public override void SaveResponse(string response, string transactionId, string? request, string? url)
+    {
+        string own = AppNetController.Getuserid;
+        if (own == "" || Json.TryRead(response, out LoginResponse? signIn) && signIn.userId == own) Data = response;
+    }
+}
+
 /// <summary>Keeps the last decorations.</summary>
 public sealed class DecoRecentFetcher : BaseResponseFetcher
 {
