@@ -401,7 +401,13 @@ public sealed class EventScreensJourney
             game.Wait(1);
             game.Picture("event-end-thanks");
             Assert.Equal(gems + prize, game.BalanceOnTheServer());
+
+            // That he has seen it, the server hears when the line is back.
+            game.CutConnection();
+            game.Until(() => !NetworkUtils.IsConnected);
             Back(game);
+            game.RestoreConnection();
+            game.UntilReplayed();
             game.Until(() => EventUIManager.Instance!.ActiveDialogs.OfType<EventIntroDialog>().Any(dialog => dialog.IsActive()));
             Assert.True(Tour.OnTheServer().Events[told.eventId!].EndSeen);
 

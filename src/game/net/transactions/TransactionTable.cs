@@ -40,7 +40,6 @@ static class TransactionTable
         Recent<UserEventRewardsTransaction>(GamePacketType.UserEventRewards),
         Recent<SongsCollectionTransaction>(GamePacketType.SongsCollection),
         Recent<TutorialSongsAnonymousTransaction>(GamePacketType.TutorialSongsAnonymous),
-        Recent<UserEventInfoTransaction>(GamePacketType.UserEventInfo),
         Recent<PowerupsInfoTransaction>(GamePacketType.PowerupsInfo),
         Recent<SongsAnonymousTransaction>(GamePacketType.SongsAnonymous),
         Recent<LobbyRewardsTransaction>(GamePacketType.LobbyRewards),
@@ -84,6 +83,7 @@ static class TransactionTable
         Promised<ClaimNotificationRewardTransaction>(GamePacketType.ClaimNotificationReward),
         Promised<UpdateEventProgressTransaction>(GamePacketType.UpdateEventProgress),
         Promised<UserNewPillTransaction>(GamePacketType.UserNewPill),
+        Promised<UserEventInfoTransaction>(GamePacketType.UserEventInfo),
         Promised<UserFeedbackTransaction>(GamePacketType.UserFeedback),
         Promised<UpdateDecoImagesTransaction>(GamePacketType.UpdateDecoImages, onlyTheNewest: true),
 
