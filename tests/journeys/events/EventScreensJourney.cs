@@ -424,6 +424,24 @@ public sealed class EventScreensJourney
         }, At(end.AddHours(5))));
     }
 
+    [Fact]
+    public void Off_line_the_results_make_up_no_standing_in_a_race()
+    {
+        var monday = DateTime.UnixEpoch.AddDays(4 + 7 * 3200);
+        Isolated.Run(() => Journey.Play(game =>
+        {
+            game.ReachEvents();
+            Open<WeeklyEvent>(game, "event-weekly-start");
+            game.Tap("SongUnlocked/Ok");
+            game.Tap("EventHelp/Ok");
+            game.Tap("WeeklyEvent_Content(Clone)/Action");
+            game.ReachScene(SceneType.Game);
+            game.GoOffline();
+            FinishRound(game);
+            Assert.Equal("", game.TextOf("News/Event/Detail"));
+        }, new() { Server = server => server with { Clock = new StoppedClock { Now = monday } } }));
+    }
+
     /// <summary>The mark on today's disc that something waits to be collected.</summary>
     static string Gift() => $"Event{IdOf<DailyEvent>()}/Gift";
 

@@ -149,12 +149,13 @@ static class EventPage
         countdown.CountTo(live.eventDownTime, () => words.Show("ID_DAILY_EVENT_ENDED"));
     }
 
-    /// <summary>Says where the player stands in a race.</summary>
+    /// <summary>Says where the player stands in a race. Off line that may not be known, and then it says nothing.</summary>
     public static void ShowRank(this UITextLocalize text, string eventId)
     {
         int rank = EventLeaderBoardServerDataManager.Instance.GetEventLeaderBoardServerData(eventId)
             ?.GetPlayerEventLeaderBoardRank() ?? 0;
-        text.Show(rank > 0 ? "ID_EVENTSHELP_REAWARDTXT1" : "ID_EVENTS_NORANK", $"{rank}");
+        text.Show(
+            rank > 0 ? "ID_EVENTSHELP_REAWARDTXT1" : NetworkUtils.IsConnected ? "ID_EVENTS_NORANK" : "", $"{rank}");
     }
 
     /// <summary>Whoever comes behind its first place is in it.</summary>
