@@ -24,7 +24,9 @@ public sealed class TutorialChecker : Component
 
     void CheckTutorialTip(CheckTutorialEvent message)
     {
-        var waiting = Enum.GetValues<TutorialMode>().Where(mode => mode != TutorialMode.Last && Prefs.GetInt($"{mode}") == Waits);
+        // Off line there are no gifts.
+        var waiting = Enum.GetValues<TutorialMode>().Where(mode => mode != TutorialMode.Last && Prefs.GetInt($"{mode}") == Waits
+            && (mode != TutorialMode.ClaimReward || NetworkUtils.IsConnected));
         if (waiting.ToList() is not [var first, ..]) return;
         string host = new Uri(AppNetController.config.configURL).GetLeftPart(UriPartial.Authority);
         Run(APIManager.instance.DownloadJSON($"{host}{HostPath}{first}.txt",
