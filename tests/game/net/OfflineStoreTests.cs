@@ -39,14 +39,16 @@ public class OfflineStoreTests
     }
 
     [Fact]
-    public void Neither_a_refusal_nor_another_account_takes_the_place_of_the_players_own_sign_in() => Isolated.Run(() =>
+    public void Neither_a_refusal_nor_anothers_sign_in_takes_the_place_of_what_is_the_players() => Isolated.Run(() =>
     {
         using var folder = Open();
         AppNetController.SaveUserId("own");
         History.Store(new LoginRequest(), new LoginResponse { userId = "own" });
         History.Store(new LoginRequest(), new LoginResponse { userId = "other" });
-        History.Store(new LoginRequest(), new LoginResponse { status = ResponseStatus.Failed });
+        History.Store(new UserProfileRequest(), new UserDetails { userName = "Ada" });
+        History.Store(new UserProfileRequest(), new UserDetails { status = ResponseStatus.Failed });
         Assert.Equal("own", Offline<LoginResponse>(new LoginRequest())?.userId);
+        Assert.Equal("Ada", Offline<UserDetails>(new UserProfileRequest())?.userName);
     });
 
     [Fact]

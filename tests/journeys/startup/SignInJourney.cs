@@ -273,6 +273,29 @@ public class SignInJourney
     }
 
     [Fact]
+    public void Whom_the_server_has_lost_is_not_asked_off_line_to_start_over()
+    {
+        using var folder = new TempFolder();
+        string root = folder.Path;
+        Isolated.Run(() => Journey.Play(game =>
+        {
+            game.SettleInMenu();
+            using (var database = new Database(Path.Combine(root, "server/players.db"), TimeProvider.System))
+                database.Run($"DELETE FROM players WHERE id = {AppNetController.Getuserid}");
+            IntroSceneHandler.ReloadScene();
+            game.UntilSeen("Start over?");
+            game.Wait(5);
+        }, new() { Folder = root }));
+
+        Isolated.Run(() => Journey.Play(game =>
+        {
+            game.SettleInMenu();
+            game.Wait(5);
+            Assert.False(game.Sees("Start over?"));
+        }, new() { Folder = root, ServerIsOff = true }));
+    }
+
+    [Fact]
     public void After_refusals_the_panel_offers_another_name_and_another_way() => Isolated.Run(() => Relay.Play((game, relay) =>
     {
         bool isRefused = true;

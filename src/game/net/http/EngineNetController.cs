@@ -2,6 +2,7 @@ using System.Collections;
 using Lyr.Data.Encryption;
 using Lyr.Engine;
 using Lyr.GameEvents;
+using Lyr.Net.Interceptor;
 using Lyr.Net.Transactions;
 using Quillon;
 
@@ -11,9 +12,6 @@ namespace Lyr.Net;
 public abstract partial class EngineNetController<T> : NetworkController where T : Enum
 {
     public const string DECRYPTIONFAILED = "Decryption failed";
-
-    /// <summary>No refusal is longer. To read a whole catalogue only for its status would take several frames.</summary>
-    const int LongestRefusal = 1000;
 
     /// <summary>The GETs on their way.</summary>
     static int activeRequestCount;
@@ -128,8 +126,7 @@ public abstract partial class EngineNetController<T> : NetworkController where T
 
     /// <summary>Why the server could do nothing at all just now; null if it could.</summary>
     static string? TroubleIn(string answer) =>
-        answer.Length <= LongestRefusal && Json.TryRead(answer, out EmptyResponse? envelope)
-        && envelope.status == ResponseStatus.TimeOut ? envelope.message ?? "" : null;
+        ResponseInterceptor.RefusalIn(answer) is { status: ResponseStatus.TimeOut } refusal ? refusal.message ?? "" : null;
 
     static bool IsObject(string json) => json.AsSpan().Trim() is ['{', .., '}'];
 

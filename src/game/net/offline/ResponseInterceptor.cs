@@ -13,6 +13,9 @@ public sealed class ResponseInterceptor
 {
     public static ResponseInterceptor? instance;
 
+    /// <summary>No refusal is longer. To read a whole catalogue only for its status would take several frames.</summary>
+    const int LongestRefusal = 1000;
+
     readonly OfflineFile<Dictionary<string, string>> file = new(SavingSystemConfigSO.Instance.GetFulResponseFileName);
 
     /// <summary>By operation. Each is locked while it changes, and while the thread that writes the file reads it.</summary>
@@ -33,9 +36,18 @@ public sealed class ResponseInterceptor
         }
     }
 
-    /// <summary>The file follows a moment later: with a large catalogue it has megabytes.</summary>
+    /// <summary>The answer's envelope, if the server has not done what it was asked.</summary>
+    public static EmptyResponse? RefusalIn(string answer) => answer.Length <= LongestRefusal
+        && Json.TryRead(answer, out EmptyResponse? envelope) && envelope.status != ResponseStatus.Success ? envelope : null;
+
+    /// <summary>
+    /// Refusals are not kept: one holds when it is given, and would take the place of what is known of the player. The file follows
+    /// a moment later: with a large catalogue it has megabytes.
+    /// </summary>
     public void SaveResponse(string transactionId, string response, string? url, string? request, bool write = true)
     {
+        if (RefusalIn(response) is not null) return;
+
         // What only its operator ever answers would be kept for nobody.
         if (TransactionHolder.Get(transactionId) is not { IsGeneratorOnly: false } transaction) return;
         if (transaction.ResponseDefination.GetResponseFetcher() is not { } kind) return;
