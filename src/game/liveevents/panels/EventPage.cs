@@ -27,6 +27,7 @@ static class EventPage
         var list = page.ScrollList("List", spacing);
         var column = list.Content!.Get<ColumnLayout>()!;
         list.Node.Arranged(() => column.Padding = new Insets(Places.Margin, Top, Places.Margin, 90));
+        EveningBelow.AddTo(list);
         return list;
     }
 

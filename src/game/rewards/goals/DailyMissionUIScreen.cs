@@ -40,6 +40,7 @@ public sealed class DailyMissionUIScreen : LobbyPage
         head.HeadButton("Back", "x");
 
         var grid = Node.AddChild("Missions").Add(new GridLayout { Spacing = new(Tiles.Gap), Alignment = Anchor.Top });
+        EveningBelow.AddTo(grid.Node, () => grid.PreferredHeight(0));
         var ways = Node.Row("Songs", Tiles.Gap).OnlyWide();
         ways.ShareEqually = ways.StretchAcross = true;
         ways.Band(Anchor.Bottom, Heads.WideFoot, SongHeight, Places.Margin);

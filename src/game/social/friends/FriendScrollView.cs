@@ -15,6 +15,7 @@ public sealed class FriendScrollView : Component, IListSource
     {
         var panel = parent.AddChild(name).Stretch();
         var list = panel.LongList("List", cell);
+        EveningBelow.AddTo(list);
         var empty = panel.Empty("Nobody", "users", nobody).Hidden();
         // In a landscape window the list's place shows without it, unless it is taken by players whom one may know.
         var place = empty.Node.Plate("Place").Place(Anchor.Centre, 0, 0, 0, 0);

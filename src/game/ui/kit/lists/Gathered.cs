@@ -21,7 +21,7 @@ public sealed class Gathered : Component
     public static void AddTo(RecycledList list)
     {
         var evening = list.Node.Parent!.AddChild("Evening").Stretch()
-            .Add(new Vista { High = Color.Hex(0x3E1A82), Low = Color.Hex(0xA03CB4), Words = Words, Horizon = 1, FillsWindow = true }).Hidden();
+            .Add(new Vista { Words = Words, Horizon = 1, FillsWindow = true }).Hidden();
         evening.Node.Add(new CanvasGroup { Alpha = Light });
         evening.Node.SiblingIndex = 1;
         list.Node.Add(new Gathered { list = list, evening = evening });

@@ -102,8 +102,7 @@ public static class Blanks
         // As much as the longest translations take, so that the button stands in one place, clear of the road.
         const float TwoLines = 118;
         var icon = empty.Icon;
-        var scene = column.Node.AddChild("Scene").IgnoreLayout()
-            .Add(new Vista { High = Color.Hex(0x3E1A82), Low = Color.Hex(0xA03CB4), Horizon = 0.64f, FillsWindow = true });
+        var scene = column.Node.AddChild("Scene").IgnoreLayout().Add(new Vista { Horizon = 0.64f, FillsWindow = true });
         scene.Node.MoveToBack();
         empty.Around = scene.Node.AddChild("Around").Magnified(1 / LargerInWide).OnlyWide();
         icon.Node.Add(new Shadow { Color = Palette.Night.WithAlpha(0.5f), Offset = new Vector2(0, -10) });

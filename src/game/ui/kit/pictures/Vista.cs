@@ -17,8 +17,10 @@ public sealed class Vista : Element
     /// <summary>In this light colours get dark. Mixed with the night alone, orange would turn brown.</summary>
     static readonly Color Twilight = Color.Hex(0x8C58B0);
 
-    /// <summary>The sky's colour above, and that towards the hills, which are darker ones of it.</summary>
-    public Color High = Palette.Plum, Low = Palette.Dusk;
+    /// <summary>
+    /// The sky's colour above, and that towards the hills, which are darker ones of it. These go with the pages' own ground.
+    /// </summary>
+    public Color High = Color.Hex(0x3E1A82), Low = Color.Hex(0xA03CB4);
 
     /// <summary>Of the corners.</summary>
     public float Radius;
