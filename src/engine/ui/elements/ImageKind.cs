@@ -36,9 +36,6 @@ public enum PictureFit
     /// <summary>All of the rectangle is covered, and the picture is cut.</summary>
     Cover,
 
-    /// <summary>The same, but a picture that is too high loses only its lower end.</summary>
-    CoverFromTop,
-
     /// <summary>All of the picture shows, and its edges go on over what is left of the rectangle: in a high one, below it.</summary>
     Whole,
 }

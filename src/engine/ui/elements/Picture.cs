@@ -70,9 +70,10 @@ public abstract class Picture : Element
         }
 
         if (Fit == PictureFit.Inside) Reshape(ref box, source, MathF.Min);
+        if (Fit == PictureFit.Cover) Reshape(ref source, box, MathF.Min);
+        if (Fit != PictureFit.Whole) return;
         float top = source.Top;
-        if (Fit is PictureFit.Cover or PictureFit.CoverFromTop) Reshape(ref source, box, MathF.Min);
-        if (Fit == PictureFit.Whole) Reshape(ref source, box, MathF.Max);
-        if (Fit is PictureFit.CoverFromTop or PictureFit.Whole) source.Offset(0, top - source.Top);
+        Reshape(ref source, box, MathF.Max);
+        source.Offset(0, top - source.Top);
     }
 }

@@ -3,6 +3,9 @@ namespace Quillon;
 /// <summary>A box in its genre's colour: what it holds, and how full of cards it is.</summary>
 public sealed class BoxGenrebutton : Component
 {
+    /// <summary>How wide one is meant to be in a landscape window, where its covers are larger.</summary>
+    public const float WideWidth = 630;
+
     /// <summary>By the box's number, so that a genre keeps its colour.</summary>
     static readonly Color[] Colors =
     [
@@ -28,50 +31,24 @@ public sealed class BoxGenrebutton : Component
         node.Bar("Bar", (float)box.presentFillCount / needed).Band(Anchor.Bottom, 34, 20, Side);
         node.PivotAt(Anchor.Centre).Pressable();
         Fan(node, box.songsInBox ?? []);
-        node.Arranged(() => node.RowOrCard(388, 680));
-        return node.Add<BoxGenrebutton>();
+        return tile.Sized(-1, 388).Node.Add<BoxGenrebutton>();
     }
 
-    /// <summary>
-    /// The first songs' covers, fanned out between the name and the number of cards: one below the other in a landscape window, and
-    /// side by side in an upright one. What lacks in songs lies there face down.
-    /// </summary>
+    /// <summary>The first songs' covers, side by side. What lacks in songs lies there face down.</summary>
     static void Fan(Node box, List<SongDetails> songs)
     {
         const int Count = 3;
-        const float Angle = 6, Aside = 18, Radius = 50;
-        // How much of one the next covers, and what each takes of the way.
-        const float Covered = 0.3f, Share = 0.94f / (Count - (Count - 1) * Covered);
-        var fan = box.AddChild("Songs");
-        fan.Arranged(upright: () => fan.Stretch(24, 108, 24, 122), wide: () => fan.Stretch(top: 120, bottom: 130));
+        const float Size = 156, Smaller = 0.9f, Angle = 6, Radius = 44;
+        var fan = box.Row("Songs", 14).Stretch(top: 108, bottom: 122).Node;
+        fan.Arranged(() => fan.LocalScale = new Vector3(Page.IsWide ? 1 : Smaller));
         int faceDown = Math.Max(0, Count - songs.Count);
         for (int i = 0; i < Count; i++)
         {
-            float place = (Count - 1) / 2f - i, middle = 0.5f + place * (1 - Covered) * Share;
-            var card = fan.Box("Card", Palette.Plum, Radius).Shadowed().Node;
-            card.LocalAngles = new Vector3(0, 0, Angle * place);
-            Image? sign = null;
-            if (i >= faceDown) ShowCover(card.Art("Art", Radius), songs[i - faceDown]);
-            else sign = card.Box("Back", Palette.Violet, Radius).Node.Icon("Sign", "music-notes", 0, Color.White.WithAlpha(0.4f));
+            var card = fan.Box("Card", Palette.Violet, Radius).Shadowed().Sized(Size, Size).Node;
+            card.LocalAngles = new Vector3(0, 0, Angle * (1 - i));
+            if (i < faceDown) card.Icon("Sign", "music-notes", 80, Color.White.WithAlpha(0.4f)).Place(Anchor.Centre);
+            else card.Art("Art", Radius).FetchCover(songs[i - faceDown], ImageResolutionType.SongSelectionButtonArt, () => true);
             card.Box("Edge", Color.Clear, Radius).Edged(6, Color.White);
-            card.Arranged(
-                upright: () =>
-                {
-                    card.Rect.Set(new(1 - middle - Share / 2, 0), new(1 - middle + Share / 2, 1), new(0.5f), default, default);
-                    sign?.Place(Anchor.Left, 24, 0, 80, 80);
-                },
-                wide: () =>
-                {
-                    card.Rect.Set(
-                        new(0.5f, middle - Share / 2), new(0.5f, middle + Share / 2), new(0.5f), new(-Aside * place, 0), new(376, 0));
-                    sign?.Place(Anchor.Top, 0, -50, 140, 140);
-                });
-        }
-
-        static void ShowCover(RawImage art, SongDetails song)
-        {
-            art.Fit = PictureFit.CoverFromTop;
-            art.FetchCover(song, ImageResolutionType.SongSelectionButtonArt, isWanted: () => true);
         }
     }
 }

@@ -16,7 +16,7 @@ public sealed class BoxPanelUIScreen : BaseScreenUI<MainMenuScreenType>
     {
         Node.Backdrop();
         var list = Node.ScrollList("Boxes", Tiles.Gap).Stretch(top: 176);
-        Enlarged.Fold(list, Tiles.WidthOf(2));
+        list.Node.Arranged(() => Enlarged.Fold(list, Page.IsWide ? BoxGenrebutton.WideWidth : Tiles.WidthOf(2)));
         container = list.Content!;
         waiting = Node.Spinner("Waiting");
         none = Node.Empty("None", "treasure-chest", "ID_BOXES_EMPTY").Hidden();
