@@ -52,11 +52,11 @@ public sealed class SyncAudioUI : BaseUI
     public Node syncCompletedPanelHeadSetIcon = null!, syncCompletedPanelTickIcon = null!;
 
     Node card = null!;
-    ButtonBody medallion = null!, sign = null!;
+    ButtonBody sign = null!;
     UITextLocalize intro = null!;
 
-    /// <summary>All that is to be done, where there is room to say it beforehand.</summary>
-    Node steps = null!;
+    /// <summary>All that is to be done, said beforehand.</summary>
+    GridLayout steps = null!;
 
     /// <summary>From start to end, with all that stands on it.</summary>
     Node line = null!;
@@ -99,12 +99,13 @@ public sealed class SyncAudioUI : BaseUI
             panel.LocalScale = new Vector3(isWide ? Larger : 1);
         }
 
-        (medallion.Node.Active, steps.Active, sign.Node.Active) = (!isWide, isWide, isWide);
+        sign.Node.Active = isWide;
+        steps.Columns = isWide ? Sentences.Length : 1;
         if (isWide)
         {
             intro.Band(Anchor.Bottom, 1050, 90, 60);
             blueToothInfo.Band(Anchor.Bottom, 990, 60, 60);
-            steps.Band(Anchor.Bottom, 264, 720, 60);
+            steps.Band(Anchor.Bottom, 264, 720, 60).CellSize = new(Tiles.WidthOf(steps.Columns, room.X - 120), 720);
             startSyncBtn.Place(Anchor.Bottom, 0, 62, 720, 160);
             syncAudioTopText.Band(Anchor.Bottom, 590, 84, 80);
             syncAudioTopGreenText.Band(Anchor.Bottom, 536, 56, 80);
@@ -117,8 +118,9 @@ public sealed class SyncAudioUI : BaseUI
         }
         else
         {
-            intro.Band(Anchor.Top, -740, 200, 100);
-            blueToothInfo.Band(Anchor.Top, -950, 120, 100);
+            intro.Band(Anchor.Top, -190, 150, 60);
+            blueToothInfo.Band(Anchor.Bottom, 340, 60, 60);
+            steps.Band(Anchor.Top, -364, 930, Places.Margin).CellSize = new(Tiles.WidthOf(1), 294);
             startSyncBtn.Place(Anchor.Bottom, 0, 150, 760, 180);
             syncAudioTopText.Band(Anchor.Top, -260, 170, 80);
             syncAudioTopGreenText.Band(Anchor.Top, -440, 120, 80);
@@ -137,20 +139,29 @@ public sealed class SyncAudioUI : BaseUI
     void AddIntro(Node page)
     {
         letsSyncPanel = page.AddChild("LetsSync");
-        medallion = letsSyncPanel.Medallion("Medallion", "headphones", Candy.Mint, 300).Place(Anchor.Top, 0, -330);
         intro = letsSyncPanel.Words("Intro", "ID_AUDIOSYNCPANEL_INTRO", TextStyle.Body.Sized(48).In(Palette.Text));
         blueToothInfo = letsSyncPanel.Words("Wireless", "ID_AUDIOSYNCPANEL_WIRELESS", TextStyle.Body).Node;
         startSyncBtn = letsSyncPanel.PrimaryButton("LetsSyncButton", "ID_AUDIOSYNCPANEL_START");
 
-        var row = letsSyncPanel.Row("Steps", 24);
-        row.ShareEqually = row.StretchAcross = true;
-        steps = row.Node;
+        steps = letsSyncPanel.AddChild("Steps").Add(new GridLayout { Spacing = new(Tiles.Gap) });
         foreach (var (i, sentence) in Sentences.Index())
         {
-            const float Words = 196, Air = 14, Edge = 20;
-            var plate = steps.Plate($"Plate{i}").Node;
-            plate.Step(i + 1, sentence).Band(Anchor.Bottom, Air, Words);
-            Draw(i, plate.Box("Scene", Dark, 40).Edged().Stretch(Edge, Edge, Edge, Words + 2 * Air).Node);
+            const float Words = 196, Air = 14, Edge = 20, Smaller = 0.54f;
+            var plate = steps.Node.Plate($"Plate{i}").Node;
+            var step = plate.Step(i + 1, sentence);
+            var scene = plate.Box("Scene", Dark, 40).Edged().Node;
+            Draw(i, scene);
+            plate.Arranged(
+                upright: () =>
+                {
+                    scene.Place(Anchor.Left, Edge, 0, 640, 470).LocalScale = new Vector3(Smaller);
+                    step.Stretch(left: Edge + Smaller * 640);
+                },
+                wide: () =>
+                {
+                    scene.Stretch(Edge, Edge, Edge, Words + 2 * Air).LocalScale = Vector3.One;
+                    step.Band(Anchor.Bottom, Air, Words);
+                });
         }
     }
 
