@@ -175,6 +175,8 @@ public class OfflineStoreTests
     [Theory]
     [InlineData("{\"isUnderMaintenance\":true}")]
     [InlineData("{\"status\":1}")]
+    [InlineData("{\"forceUpdate\":true}")]
+    [InlineData("{\"minimumSupportAppVersion\":111}")]
     [InlineData("<html>Sign in to this network</html>")]
     public void A_configuration_that_cannot_start_the_game_does_not_replace_the_stored_one(string bad) => Isolated.Run(() =>
     {

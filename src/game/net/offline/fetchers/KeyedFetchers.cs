@@ -16,8 +16,8 @@ public sealed class ServerConfigFetcher : RecentFetcher
 
     public override void SaveResponse(string response, string transactionId, string? request, string? url)
     {
-        if (Json.TryRead(response, out ServerConfig? config) && config.Succeeded && !config.isUnderMaintenance)
-            (Data, Address) = (response, url);
+        if (Json.TryRead(response, out ServerConfig? config) && config is { isUnderMaintenance: false, forceUpdate: false }
+            && config.minimumSupportAppVersion <= AppNetController.config.clientVersion) (Data, Address) = (response, url);
     }
 }
 
