@@ -18,6 +18,7 @@ public sealed class BoxPanelUIScreen : BaseScreenUI<MainMenuScreenType>
         var list = Node.ScrollList("Boxes", Tiles.Gap).Stretch(top: 176);
         list.Node.Arranged(() => Enlarged.Fold(list, Page.IsWide ? BoxGenrebutton.WideWidth : Tiles.WidthOf(2)));
         container = list.Content!;
+        EveningBelow.AddTo(list);
         waiting = Node.Spinner("Waiting");
         none = Node.Empty("None", "treasure-chest", "ID_BOXES_EMPTY").Hidden();
         var head = Node.ScreenHead("Head", "ID_BOXES");

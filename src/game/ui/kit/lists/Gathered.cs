@@ -2,6 +2,7 @@ namespace Quillon.UI.Kit;
 
 /// <summary>
 /// Has the few things of a list stand in the middle of a landscape page, with an evening behind them: in its corner they looked lost.
+/// An upright page has it below them.
 /// </summary>
 public sealed class Gathered : Component
 {
@@ -25,6 +26,7 @@ public sealed class Gathered : Component
         evening.Node.Add(new CanvasGroup { Alpha = Light });
         evening.Node.SiblingIndex = 1;
         list.Node.Add(new Gathered { list = list, evening = evening });
+        EveningBelow.AddTo(list);
     }
 
     protected override void OnLateStep()
