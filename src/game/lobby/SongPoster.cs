@@ -15,8 +15,10 @@ public sealed class SongPoster : Component
     public static SongPoster AddTo(Node page)
     {
         var node = page.AddChild("Poster").Stretch();
-        var title = node.Words("Title", "", TextStyle.Title.Sized(84)).Band(Anchor.Top, -196, 110, 80);
-        var singer = node.Text("Singer", "", TextStyle.Body.ForNames.In(Palette.WarmText)).Band(Anchor.Top, -304, 56, 80);
+        // Between them and the cover may stand the sign that the line is being tried.
+        var words = node.AddChild("Words").Band(Anchor.Top, 0, LoadingRequestUI.Top, 80);
+        var title = words.Words("Title", "", TextStyle.Title.Sized(84)).Band(Anchor.Bottom, 76, 110);
+        var singer = words.Text("Singer", "", TextStyle.Body.ForNames.In(Palette.WarmText)).Band(Anchor.Bottom, 22, 56);
         var frame = node.AddChild("Frame").Place(Anchor.Top, 0, CoverSize / 2 - Scenery.Light.Y, CoverSize, CoverSize);
         var halo = frame.Box("Halo", Constants.currentSongColor, Picture.Round).Stretch(2, 2, 2, 2);
         (halo.ShadowColor, halo.ShadowBlur) = (Constants.currentSongColor.WithAlpha(0.6f), 110);

@@ -48,7 +48,7 @@ public sealed partial class APIManager
     {
         var root = new Node("LoadingRequest");
         root.Add(new Canvas { Order = CanvasOrders.Loader });
-        var pill = root.Box("Pill", Palette.Night, Picture.Round).Edged().Place(Anchor.Top, 0, -290, 480, 100).Node;
+        var pill = root.Box("Pill", Palette.Night, Picture.Round).Edged().Place(Anchor.Top, 0, -LoadingRequestUI.Top, 480, 100).Node;
         var spinner = pill.AddChild("Sign").Place(Anchor.Left, 28, 0, 56, 56).Icon("Spinner", "circle-notch", 56, Palette.Gold);
         root.Add(new LoadingRequestUI { circleImage = spinner, speed = -360 });
         pill.Words("Text", "ID_SYNC_RECONNECTING", TextStyle.Name.Sized(40)).Stretch(left: 100, right: 36);
