@@ -20,8 +20,8 @@ public sealed partial class PlayerprofileUIScreen
     /// <summary>Between the player and the board, where a landscape window has the room.</summary>
     BestSongs bestSongs = null!;
 
-    /// <summary>Above the songs and the board, where these stand side by side.</summary>
-    Node songsTitle = null!, boardTitle = null!;
+    /// <summary>Above the songs and the board, where these stand side by side. The board's comes with its rows.</summary>
+    UITextLocalize songsTitle = null!, boardTitle = null!;
 
     Node head = null!, level = null!, songs = null!, stars = null!, ballInUse = null!, edit = null!, own = null!;
     Label playerNameTxt = null!, playerDetailTxt = null!, playerLevelTxt = null!, totalSongs = null!, totalStars = null!;
@@ -67,8 +67,8 @@ public sealed partial class PlayerprofileUIScreen
         title.HeadButton("CloseButton", "x");
         // An upright page has its banner there.
         Node.Arranged(() => title.Title.Show(Page.IsWide ? "ID_EDITPROFILE_INFO" : ""));
-        songsTitle = Node.Words("SongsTitle", "ID_PRODUCTTYPE_SONG", TextStyle.Heading.Sized(52).Left).Node;
-        boardTitle = Node.Words("BoardTitle", "ID_TAB_LEADERBOARD", TextStyle.Heading.Sized(52).Left).Node;
+        songsTitle = Node.Words("SongsTitle", "ID_PRODUCTTYPE_SONG", TextStyle.Heading.Sized(52).Left);
+        boardTitle = Node.Words("BoardTitle", "", TextStyle.Heading.Sized(52).Left);
         languageEditor = EditprimaylanguageUI.AddTo(Node);
     }
 
@@ -116,7 +116,7 @@ public sealed partial class PlayerprofileUIScreen
         float wideBoard = 2 * rows.LeastColumn + gap + rows.Padding.Total.X, twoSongs = 2 * SongRow.CardWidth + gap;
         if (free >= wideBoard + twoSongs) board = Math.Max(board, wideBoard);
         bool hasRoom = Page.IsWide && free - board >= SongRow.CardWidth;
-        bestSongs.Node.Active = songsTitle.Active = boardTitle.Active = hasRoom;
+        bestSongs.Node.Active = songsTitle.Node.Active = boardTitle.Node.Active = hasRoom;
         if (!hasRoom) return;
         var window = rows.Node.Rect;
         window.OffsetMin = window.OffsetMin with { X = width - board };
@@ -124,7 +124,7 @@ public sealed partial class PlayerprofileUIScreen
         PlaceTitle(songsTitle, Screen.Width, width - board);
         PlaceTitle(boardTitle, width - board + Places.Margin + BoardEdge, width - Places.Margin - 100);
 
-        void PlaceTitle(Node title, float left, float right) =>
+        void PlaceTitle(UITextLocalize title, float left, float right) =>
             title.Place(Anchor.TopLeft, left, -TopLine.Top, right - left, Heads.LineHeight);
     }
 

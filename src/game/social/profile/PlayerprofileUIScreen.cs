@@ -133,6 +133,7 @@ public sealed partial class PlayerprofileUIScreen : BaseScreenUI<MainMenuScreenT
         if (hasRows) globaldataContainer.Refresh(shown);
         else globaldataContainer.Initialization(shown);
         hasRows = true;
+        boardTitle.Show(shown.Count > 0 ? "ID_TAB_LEADERBOARD" : "");
         ShowOwnPlace();
         APIManager.instance.RefreshLeaderboardUserImages(shown.Take(PicturesAhead));
     }
