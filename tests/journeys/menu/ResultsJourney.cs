@@ -329,6 +329,21 @@ public sealed class ResultsJourney
     }));
 
     [Fact]
+    public void The_gems_of_a_level_that_a_slow_server_tells_of_late_pay_in_the_next_run() => Isolated.Run(() => Journey.Play(game =>
+    {
+        var answer = game.HoldAnswers(request => IsReport(request, final: true));
+        var player = Start(game);
+        game.PlayUntil(player, () => Playing.Track.totalStarCount == 2);
+        game.Quit(player);
+        game.ReadResults();
+        game.LeaveBy("Retrybutton");
+        game.StartRun();
+        answer.SetResult();
+        game.Until(() => UserStates.Read<UserProfileState>().Diamonds == game.BalanceOnTheServer(), 5);
+        Assert.Equal(SceneType.Game.ToString(), Scenes.ActiveName);
+    }));
+
+    [Fact]
     public void The_gems_of_a_level_can_be_spent_before_it_is_told() => Isolated.Run(() => Journey.Play(game =>
     {
         var player = Start(game);

@@ -53,6 +53,9 @@ public sealed partial class ResultUIScreen
             if (answer.Succeeded) ScoreUpdateCallback(answer);
             (updateScoreResponse, hasUpdateScoreRequest) = (answer, true);
             if (!answer.SucceededOnline) return;
+
+            // A new level brings gifts that only the server knows of, and the next run may cost some of them.
+            UserProfileState.Fetch();
             if (this != null && !isLeaving) AskWhoWasOvertaken();
             else Utils.EventAsync(new SyncCompletedEvent());
         });
@@ -112,7 +115,6 @@ public sealed partial class ResultUIScreen
         newBoxes = WaitingBoxes - boxesBefore;
     }
 
-    /// <summary>Ends with the screen: a profile request of ours must not take the place of the next scene's.</summary>
     IEnumerator FollowUpTheAnswer()
     {
         yield return Wait.Until(() => hasUpdateScoreRequest);
@@ -132,9 +134,6 @@ public sealed partial class ResultUIScreen
         ShowSurprise();
         HandOver(answer.journeyRewardData);
         APIManager.instance.SendSongCollectionRequest();
-
-        // A new level brings gifts that only the server knows of.
-        UserProfileState.Fetch();
         Constants.CallApi(new UserSessionRequest(isTutorial ? EventScreen.TutorialGamePlay_RESULT : EventScreen.GamePlay_RESULT));
 
         yield return Wait.Until(() => rewards.Alpha > 0);
