@@ -190,7 +190,7 @@ public sealed partial class Sale(Component seller, ProductInfo product, Currency
 
         Release();
         if (player != AppNetController.Getuserid) return;
-        UserStates.Change<UserProfileState>(TakePrice);
+        if (Prices.BalanceOf(currency) is { } balance) UserProfileState.Spend(balance, price);
         RefreshBalances();
         if (product.productType == ProductType.BALL) Utils.EventAsync(new SetUnlockedBallProductsEvents(product));
         if (seller == null)
@@ -238,12 +238,6 @@ public sealed partial class Sale(Component seller, ProductInfo product, Currency
     void Release()
     {
         if (UnderWay.Remove((player, product.productId))) Changed?.Invoke();
-    }
-
-    void TakePrice(UserProfileState profile)
-    {
-        if (Prices.BalanceOf(currency) is { } balance)
-            profile.userBalance?[$"{balance}"] = profile.GetUserProgress($"{balance}") - price;
     }
 
     public static void RefreshBalances() => UserProfileState.Fetch();

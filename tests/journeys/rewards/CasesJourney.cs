@@ -151,6 +151,7 @@ public sealed class CasesJourney
             game.Until(() => game.Shows("Pop_Up_2(Clone)"), 60);
             game.Wait(0.5);
             game.Tap("CloseBtn");
+            game.Until(() => game.Shown("DiamondButton") == gems - price, 2);
 
             game.RestoreConnection();
             game.UntilReplayed();

@@ -37,7 +37,7 @@ public sealed partial class TileMissOutUIScreen
     {
         if (answer?.Status is null or ResponseStatus.Success or ResponseStatus.TimeOut)
         {
-            UserStates.Change<UserProfileState>(profile => profile.Diamonds -= diamondCount);
+            UserProfileState.Spend(EconomyType.DIAMONDS, diamondCount);
             RewindTiles();
         }
         else if (!IsRunOver)

@@ -110,8 +110,13 @@ public sealed partial class InGameNotificationPopup : Component, IBackKeyTarget
         if (message.song?.songId is { } song) request.attributes.Insert(0, new(Attributes.Song, song));
         Constants.CallApi<IBaseResponseDefination>(request, answer =>
         {
-            if (answer.Succeeded) ClaimRewardByBtnid(buttonId);
-            else TryAgain(answer, () => CollectUsingDiamonds(buttonId));
+            if (!answer.Succeeded)
+            {
+                TryAgain(answer, () => CollectUsingDiamonds(buttonId));
+                return;
+            }
+            UserProfileState.Spend(EconomyType.DIAMONDS, message.price);
+            ClaimRewardByBtnid(buttonId);
         });
     }
 

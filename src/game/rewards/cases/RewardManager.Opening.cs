@@ -38,8 +38,13 @@ public sealed partial class RewardManager
         slot.Lock(true);
         Constants.CallApi<DeductDiamondsResponse>(new DeductDiamondsRequest(price), answer =>
         {
-            if (answer.Succeeded) OpenPaid(slot, UnlockMode.GEMS);
-            else Refuse(slot, answer);
+            if (!answer.Succeeded)
+            {
+                Refuse(slot, answer);
+                return;
+            }
+            UserProfileState.Spend(EconomyType.DIAMONDS, price);
+            OpenPaid(slot, UnlockMode.GEMS);
         });
     }
 

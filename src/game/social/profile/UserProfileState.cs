@@ -60,6 +60,10 @@ public sealed partial class UserProfileState : UserBaseState
     public static int BalanceOf(EconomyType kind) =>
         (int)Math.Min(UserStates.Read<UserProfileState>().GetUserProgress($"{kind}"), int.MaxValue);
 
+    /// <summary>Books a price that the server has taken. The line may go before it sends the balances.</summary>
+    public static void Spend(EconomyType kind, int price) => UserStates.Change<UserProfileState>(
+        profile => profile.userBalance?[$"{kind}"] = profile.GetUserProgress($"{kind}") - price);
+
     public long GetUserProgress(string? key) => string.IsNullOrEmpty(key) ? 0 : userBalance?.GetValueOrDefault(key) ?? 0;
 
     /// <summary>Asks the server how the player stands. The callback also hears of a failure.</summary>

@@ -34,7 +34,7 @@ public sealed class FeatureAndGemsPopUp : Component
             return;
         }
 
-        bool isInGems = product.currencyType == nameof(CurrencyType.GEMS);
+        bool isInGems = IsInGems(product);
         if (TellShortage(product.price, isInGems)) return;
 
         var (name, text, amount) = contents is not null
@@ -69,6 +69,8 @@ public sealed class FeatureAndGemsPopUp : Component
         }
     }
 
+    static bool IsInGems(ProductDetails product) => product.currencyType == nameof(CurrencyType.GEMS);
+
     bool TellShortage(int price, bool isInGems)
     {
         if (!Shortage.IsOf(isInGems ? CurrencyType.GEMS : CurrencyType.COINS, price)) return false;
@@ -98,7 +100,11 @@ public sealed class FeatureAndGemsPopUp : Component
         };
         Constants.CallApi<PurchaseProductResponse>(request, answer =>
         {
-            if (answer.SucceededOnline && answer.songDetail is { } bought) StoreGoods.AddSong(bought);
+            if (answer.SucceededOnline)
+            {
+                UserProfileState.Spend(IsInGems(product) ? EconomyType.DIAMONDS : EconomyType.COINS, product.price);
+                if (answer.songDetail is { } bought) StoreGoods.AddSong(bought);
+            }
             Sale.RefreshBalances();
             if (this == null) return;
             isUnderWay = false;

@@ -133,6 +133,7 @@ public sealed class SongUnlockUI_BaseScreenUI : Component
         if (answer.Succeeded)
         {
             SongSelectionUIScreen.Savesong(newSongDetails);
+            if (IsForGems) UserProfileState.Spend(EconomyType.DIAMONDS, newSongDetails.price);
             Sale.RefreshBalances();
             if (Node == null) return;
             Popup.Close();
