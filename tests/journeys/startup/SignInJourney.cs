@@ -329,6 +329,24 @@ public class SignInJourney
         game.SettleInMenu();
         Assert.Equal((LoginType.Facebook, "Chitra"), (NameEntryUI.SavedLogin, UserStates.Read<UserProfileState>().userName));
     }));
+
+    [Fact]
+    public void Who_is_in_plays_on_when_another_account_needs_a_newer_game() => Isolated.Run(() => Relay.Play((game, relay) =>
+    {
+        game.SettleInMenu();
+        relay.Edit = (type, answer) =>
+        {
+            if (type == GamePacketType.Login) answer["status"] = (int)ResponseStatus.NotSupportedVersion;
+        };
+        game.Tap("ProfileButton");
+        game.Tap("GoogleLogin");
+        game.OpenAccount("Asha");
+        game.UntilSeen("Something went wrong");
+        game.Tap("CloseBtn");
+        Utils.EventAsync(new Lyr.GameEvents.LoadSceneEvent(nameof(SceneType.MainMenu), isLoadingSceneRequired: true));
+        game.Until(() => !Constants.IsMainMenuLoaded);
+        game.ReachMenu();
+    }));
 }
 
 static class SigningIn

@@ -196,7 +196,8 @@ public sealed class QLLoginHandler : Component
                 if (details is not null) Adopt(kind, details);
                 CheckSocialLoginReward(answer);
                 break;
-            case ResponseStatus.NotSupportedVersion:
+            // Who is in plays on; only a further account needs a newer game.
+            case ResponseStatus.NotSupportedVersion when NameEntryUI.IsLoginSuccess != 1:
                 NameEntryUI.IsLoginSuccess = 2;
                 break;
         }
