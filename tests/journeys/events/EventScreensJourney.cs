@@ -312,7 +312,7 @@ public sealed class EventScreensJourney
             Open<WeeklyEvent>(game, "event-weekly");
 
             // The third song is bought, which leads to the lobby.
-            game.Tap(OnSale()!.playbutton!.Node.ScreenBox().Center);
+            game.Tap(OnSale()!.playbutton!.Node);
             game.Wait(1);
             game.Picture("event-weekly-offer");
             game.Tap("SongStorePopup/GEMS");

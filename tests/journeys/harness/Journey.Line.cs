@@ -13,7 +13,7 @@ public sealed partial class Journey
 
     /// <summary>
     /// Stands between game and server while the line is up. It is called off the main thread with the real way of sending,
-    /// which it may delay, leave out, or follow with an exception to lose the answer.
+    /// which it may delay, leave out, or follow with an exception to lose the answer. What the request says can be read only before.
     /// </summary>
     public Func<WebRequest, Func<Task>, Task>? OnTheLine { get; set; }
 

@@ -31,21 +31,13 @@ public sealed partial class Journey
         : "";
 
     /// <summary>Where a press reaches a node of this name, if one does now.</summary>
-    public Vector2? PlaceOf(string name) => Named(name).FirstOrDefault(CanBePressed)?.ScreenBox().Center;
+    public Vector2? PlaceOf(string name) => PlaceIn(Named(name));
 
     /// <summary>Waits until a node of this name stands still, uncovered and usable, and taps it where it is drawn.</summary>
-    public void Tap(string name, double seconds = Patience)
-    {
-        Vector2? place = null;
-        bool reached = Comes(() =>
-        {
-            var before = place;
-            place = PlaceOf(name);
-            return place is { } now && before is { } then && Vector2.Distance(now, then) < 2;
-        }, seconds);
-        if (!reached) throw new TimeoutException($"\"{name}\" cannot be tapped: {Obstacle(Named(name).FirstOrDefault())}.");
-        Tap(place!.Value);
-    }
+    public void Tap(string name, double seconds = Patience) => Tap(name, () => Named(name), seconds);
+
+    /// <summary>The same for a node that shares its name with others.</summary>
+    public void Tap(Node node) => Tap(node.Path, () => [node], Patience);
 
     public void Tap(Vector2 place) => Drag(place, place, frames: 0);
 
@@ -81,6 +73,21 @@ public sealed partial class Journey
         Headless.SavePng(path);
         return path;
     }
+
+    void Tap(string name, Func<IEnumerable<Node>> nodes, double seconds)
+    {
+        Vector2? place = null;
+        bool reached = Comes(() =>
+        {
+            var before = place;
+            place = PlaceIn(nodes());
+            return place is { } now && before is { } then && Vector2.Distance(now, then) < 2;
+        }, seconds);
+        if (!reached) throw new TimeoutException($"\"{name}\" cannot be tapped: {Obstacle(nodes().FirstOrDefault())}.");
+        Tap(place!.Value);
+    }
+
+    static Vector2? PlaceIn(IEnumerable<Node> nodes) => nodes.FirstOrDefault(CanBePressed)?.ScreenBox().Center;
 
     static IEnumerable<Node> Named(string name)
     {

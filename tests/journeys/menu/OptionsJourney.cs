@@ -273,7 +273,7 @@ public class OptionsJourney
         Assert.False(game.Find("Feedback_Submit_btn").Get<Button>()!.Interactable);
         game.Wait(0.5);
         game.Picture("options-feedback-empty");
-        foreach (int answer in (int[])[2, 0]) game.Tap(items[0].optionbtn[answer].Node.ScreenBox().Center);
+        foreach (int answer in (int[])[2, 0]) game.Tap(items[0].optionbtn[answer].Node);
         game.Tap("Comment");
         Headless.Type("More tabla!");
         game.Step(2);

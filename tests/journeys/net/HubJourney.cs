@@ -84,7 +84,8 @@ public class HubJourney
         Journey.Play(game =>
         {
             game.SettleInMenu();
-            string Address(int picture) => $"{game.Server.Address}/Games/Quillon/profilePic/{picture}.png";
+            // The menu asks for the player's own picture, but by another name.
+            string Address(int picture) => $"{game.Server.Address}/Games/Quillon/profilePic/pic{picture}.png";
             var second = new TaskCompletionSource();
             game.OnTheLine = async (request, send) =>
             {

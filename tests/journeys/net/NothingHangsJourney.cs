@@ -119,8 +119,8 @@ public class NothingHangsJourney
             long gems = Tour.OnTheServer().Balance(Goods.Gems);
             game.OnTheLine = async (request, send) =>
             {
-                await send();
                 if (request.Is(GamePacketType.PurchaseStoreProduct)) game.CutConnection();
+                await send();
             };
             game.Drag(new Vector2(540, 300), new Vector2(540, 560), 30);
             game.Tap($"Row{song.songId}/BuyBtn");

@@ -60,7 +60,8 @@ public class RewardPopupJourney
         Assert.Equal(1, claimed);
         Assert.Equal(before, game.TextOf("DiamondButton"));
 
-        // The lobby counts no coins, but the player sees these come.
+        // The lobby counts no coins, but the player sees these come. The server has not given them, and must not say so.
+        game.HoldAnswers(request => request.Is(GamePacketType.UserProfile));
         Give(new RewardProductInfo { productType = "COINS", quantity = 150 });
         game.Wait(1);
         game.PressBack();

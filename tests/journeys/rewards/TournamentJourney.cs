@@ -70,7 +70,7 @@ public sealed class TournamentJourney
             game.Until(() => !game.Shows("OverallLeaderBoard"));
             game.Wait(0.3);
             var cover = Scenes.FindAll<SongCover>().Single(each => each.songDetail == VenueUnlocked.instance!.CurrentSong);
-            game.Tap(cover.Node.ScreenBox().Center);
+            game.Tap(cover.Node);
             game.Until(() => Scenes.Find<VenueSongBoard>()?.GetItemCount() > 10);
             game.Wait(0.6);
             game.Picture("tournament-song");

@@ -40,7 +40,7 @@ public class BragJourney
         game.UntilSeen("Late");
         late.Do(Asking.Result(score + 2));
         game.Wait(0.5);
-        game.Tap(Scenes.FindAll<SongLeaderBoardItem>().Last(item => item.Brag.IsUsable).Brag.Node.ScreenBox().Center);
+        game.Tap(Scenes.FindAll<SongLeaderBoardItem>().Last(item => item.Brag.IsUsable).Brag.Node);
         game.UntilSeen("Too late");
         game.Wait(0.5);
         game.Picture("brag-late");

@@ -60,13 +60,14 @@ public class FriendsJourney
         // Her request is accepted, but nobody hears of it until the player tries again.
         game.OnTheLine = async (request, send) =>
         {
+            bool isLost = request.Is(GamePacketType.FriendRequest);
             await send();
-            if (request.Is(GamePacketType.FriendRequest)) throw new HttpRequestException("The answer is lost.");
+            if (isLost) throw new HttpRequestException(WebRequest.TimedOut);
         };
         Press("కావ్య", "AcceptFriend");
         game.UntilSeen("Connection lost");
         game.OnTheLine = null;
-        game.Wait(0.5);
+        game.Until(() => NetworkUtils.IsConnected);
         game.PressBack();
         game.Until(() => !game.Sees("కావ్య"), 15);
         Press("Simran", "RejectFriend");
@@ -119,12 +120,8 @@ public class FriendsJourney
             game.Until(() => !game.Sees(text));
         }
 
-        void Press(string name, string button)
-        {
-            var cell = Scenes.FindAll<FriendCellItem>().Single(cell => cell.Username.Text.StartsWith(name));
-            game.Until(() => cell.Node.Find(button)!.Get<Button>()!.IsUsable);
-            game.Tap(cell.Node.Find(button)!.ScreenBox().Center);
-        }
+        void Press(string name, string button) => game.Tap(
+            Scenes.FindAll<FriendCellItem>().Single(cell => cell.Username.Text.StartsWith(name)).Node.Find(button)!);
     }));
 
     [Fact]

@@ -461,7 +461,7 @@ public class NewcomerJourney
 
             // What is explained can be pressed at once. The back key closes the words alone, also where that lies below them.
             var balls = game.Find(part).AllInChildren<BallOptionButton>();
-            if (balls.Count > 1) game.Tap(balls[1].Node.ScreenBox().Center);
+            if (balls.Count > 1) game.Tap(balls[1].Node);
             else game.PressBack();
             game.Until(() => !game.Shows("TutorialPanel"));
             game.Wait(0.5);
