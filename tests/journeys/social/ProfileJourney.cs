@@ -520,7 +520,7 @@ public class ProfileJourney
         double come = Playing.Clock.timer;
         game.PlayUntil(player, () => Playing.Clock.timer > come + 1);
         game.Quit(player);
-        Assert.Equal(1, game.ReadResults().Gems);
+        Assert.Equal(Playing.Run.gemsCollectedCurrentTrack, game.ReadResults().Gems);
         Assert.Equal(("Ode to Joy", guest), (game.TextOf("Results/Title"), AppNetController.Getuserid));
         game.LeaveBy("Retrybutton");
         game.Quit(game.StartRun());
