@@ -555,9 +555,12 @@ public class SongSelectionJourney
     /// <summary>Opens a song that is sold from its tile, and not by an offer of the day.</summary>
     static SongItem TapForSale(Journey game)
     {
+        // After a new level the songs come anew.
         game.Wait(1);
-        var song = SongCards.Catalogue.Find(each => !each.owned && each.isSongUnlocked && game.Shows($"Song {each.songId}"))!;
-        game.Tap($"Song {song.songId}");
+        SongItem? song = null;
+        game.Until(() => (song = SongCards.Catalogue.Find(
+            each => !each.owned && each.isSongUnlocked && game.Shows($"Song {each.songId}"))) is not null);
+        game.Tap($"Song {song!.songId}");
         return song;
     }
 }
