@@ -56,6 +56,23 @@ public sealed class LobbyJourney
     }));
 
     [Fact]
+    public void A_song_of_the_list_is_played_though_the_one_in_front_comes_just_then() => Isolated.Run(() => Journey.Play(game =>
+    {
+        game.SettleInMenu();
+        string played = Front(game);
+        bool isAsked = false;
+        var gate = game.HoldAnswers(request => request.Url.Contains(".mp3") && (isAsked = true));
+        Swipe(game, -200);
+        game.Until(() => isAsked);
+        game.ScrollTo($"Row{played}/PlayBtn");
+        game.Tap($"Row{played}/PlayBtn");
+        game.Until(() => Constants.isGamePlayBtnClicked);
+        gate.SetResult();
+        Headless.Patience = 30_000;
+        Assert.Equal(played, game.SongOfTheRun());
+    }));
+
+    [Fact]
     public void A_song_whose_row_is_pressed_comes_to_the_front_and_into_view() => Isolated.Run(() => Journey.Play(game =>
     {
         game.SettleInMenu();

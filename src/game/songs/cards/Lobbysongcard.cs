@@ -178,7 +178,9 @@ public sealed partial class Lobbysongcard : Component
             song.jsonURL, canAddToClips: true, song.lastSongUrlTS, song.lastJsonTS,
             loadfromserver: () => shell?.ServerClipLoadPopup(true), quiet: true);
 
-        bool IsOutdated() => playing != this || load != loads || SongDetails?.songId != song.songId;
+        // Whoever has begun a run meanwhile, perhaps of another song, must not get this one.
+        bool IsOutdated() =>
+            playing != this || load != loads || SongDetails?.songId != song.songId || Constants.isGamePlayBtnClicked;
 
         void Hear(AudioClip? clip)
         {
