@@ -99,7 +99,10 @@ public sealed class EventJourney
         {
             game.ReachEvents();
             game.UntilReplayed();
-            game.ReachEvents();
+
+            // Not by way of the menu's news, which would put away what is awaited below.
+            game.Wait(1);
+            game.UntilIdle();
             AssertServerAndClientAgree(game);
             Assert.Equal((0, 0), (Season.currentTaskGroup!.taskGroupSubTasks[0].TaskProgress, Season.eventProgress));
 

@@ -111,6 +111,13 @@ public sealed partial class Journey
         if (!Comes(condition, seconds)) throw new TimeoutException($"Not within {seconds} s: {what}");
     }
 
+    /// <summary>Steps until nothing is on its way. What has come may lead to the next request only a frame or two later.</summary>
+    public void UntilIdle()
+    {
+        int frames = 0;
+        Until(() => (frames = Background.IsBusy ? 0 : frames + 1) > 3, what: "the end of all requests");
+    }
+
     /// <summary>Steps until the scene is the active one and no loading bar covers it.</summary>
     public void ReachScene(SceneType scene) => Until(
         () => Scenes.ActiveName == scene.ToString() && Scenes.Find<LoadingSceneProgress>() == null, what: $"the scene {scene}");

@@ -2,6 +2,7 @@ using Lyr;
 using Lyr.GameEvents;
 using Lyr.UI;
 using Quillon.Journeys.Net;
+using Quillon.UI;
 
 namespace Quillon.Journeys.Touring;
 
@@ -35,7 +36,7 @@ public sealed class LobbyMonkeyJourney
             LeaveRun();
         }
 
-        // The last press may have begun a run, or opened a popup. The back key would open the next one while that closes.
+        // The last press may have begun a run, or opened something. The back key would open the next popup while one closes.
         game.Wait(2);
         LeaveRun();
         while (Scenes.Find<UIPopupPanel>() is { } popup)
@@ -43,6 +44,7 @@ public sealed class LobbyMonkeyJourney
             popup.ClosePopUp();
             game.Until(() => popup == null);
         }
+        Scenes.FindAll<SelfClosingDialog>().ForEach(dialog => dialog.Close());
         Utils.EventAsync(new UIScreenEvent((int)MainMenuScreenType.MainMenuPanel));
         Utils.EventAsync(new AppEvents.LobbyHUDButtonPressedEvent());
         game.Tap("Play");

@@ -402,6 +402,7 @@ public sealed class ResultsJourney
         game.PlayUntil(player, () => Playing.Score > 30);
         game.Quit(player);
         game.Until(() => game.Shows("Results"));
+        game.UntilIdle();
         game.Tap(Screen.Center);
         game.Until(() => game.Shows("Results/Buttons"), seconds: 1);
         game.Wait(0.6);

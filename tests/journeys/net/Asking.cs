@@ -24,6 +24,9 @@ static class Asking
     public static T AskLive<T>(this Journey game, IBaseRequestDefination request) where T : class, IBaseResponseDefination
     {
         var answer = game.Ask<T>(request);
+
+        // The game may have asked at the same time: of two profiles, the one that was overtaken counts as old.
+        if (answer is UserDetails { isOffline: true }) answer = game.Ask<T>(request);
         Assert.True(answer is { HasResponseSucceeded: true, IsOffline: false }, Json.Write(answer));
         return answer;
     }
@@ -38,7 +41,7 @@ static class Asking
     {
         game.ReachMenu();
         game.Wait(1);
-        game.Until(() => !Background.IsBusy);
+        game.UntilIdle();
     }
 
     /// <summary>Cuts the line, and has the game find that out.</summary>

@@ -209,7 +209,7 @@ public class BadLineJourney
         Constants.CallApi<UserDetails>(new UserProfileRequest(), answers.Add);
         game.Until(() => answers.Count > 0);
         gate.SetResult();
-        game.Until(() => !Background.IsBusy);
+        game.UntilIdle();
         game.Step(5);
         Assert.True(Assert.Single(answers) is { isCached: true, isOffline: true, diamonds: > 0 });
     }));

@@ -51,7 +51,7 @@ public class HourOfflineJourney
             game.SettleInMenu();
             game.UntilReplayed();
             game.Wait(5);
-            game.Until(() => !Background.IsBusy);
+            game.UntilIdle();
             Assert.Equal(File.ReadAllText(seen), OnTheServer());
             Assert.Equal(File.ReadAllText(seen), Seen());
         }));

@@ -38,6 +38,7 @@ public sealed class TournamentJourney
             game.Find("Enter");
             game.Wait(1);
             game.Picture("tournament-open");
+            game.Until(() => game.Music.Clip?.Name == VenueUnlocked.instance!.CurrentSong!.songId);
             double begun = Time.Now - game.Music.Position;
             game.Tap("Enter");
             game.Find("PlayTournament");

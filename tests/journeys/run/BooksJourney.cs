@@ -41,7 +41,7 @@ public class BooksJourney
 
         game.RestoreConnection();
         game.UntilReplayed();
-        game.Until(() => !Background.IsBusy);
+        game.UntilIdle();
         var stored = Tour.OnTheServer();
         var played = stored.Song(Song);
         Assert.Equal([stored.Balance(Goods.Coins), stored.Balance(Goods.Stars), played.Stars, played.Best, played.Total], books);

@@ -163,7 +163,7 @@ public class DownloadJourney
                     Assert.True(music.IsPlaying || Constants.IsMainMenuLoaded);
                     return music is { IsPlaying: true, Clip.Name: "101", Volume: 1 };
                 });
-                game.Until(() => !Background.IsBusy);
+                game.UntilIdle();
                 Assert.Single(Directory.GetFiles(Path.Combine(Device.DataFolder, "Bgm")));
                 SaveManager.LastPlayedSongID = "";
             }, new() { Folder = folder.Path }));

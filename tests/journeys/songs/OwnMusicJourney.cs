@@ -102,7 +102,7 @@ public class OwnMusicJourney
             game.Picture("own-remove");
             game.Tap("YESButton");
             game.Until(() => !game.Shows($"Row{song}") && !game.Shows($"Card{song}"));
-            game.Until(() => !Background.IsBusy);
+            game.UntilIdle();
             AssertNothingIsLeft();
             Utils.EventAsync(new AppEvents.LobbyHUDButtonPressedEvent());
             game.LeaveBy("Play");
@@ -176,8 +176,8 @@ public class OwnMusicJourney
                 game.Until(() => !game.Shows("ImportPanel"));
             }
         }
-        game.Wait(1);
-        game.Until(() => !Background.IsBusy);
+        game.UntilIdle();
+        game.Until(() => UserStates.Read<CustomSongCollectionState>().leftovers.Count == 0);
         AssertNothingIsLeft();
         Assert.Equal(nameof(SceneType.MainMenu), Scenes.ActiveName);
         game.PressBack();

@@ -49,7 +49,7 @@ public class SignInJourney
             game.AskLive<UserDetails>(new UserProfileRequest());
             APIManager.instance!.CallPotentialIssue("Trouble", "Something went wrong.");
             APIManager.instance.CallPotentialAPI(minimising: true);
-            game.Until(() => !Background.IsBusy);
+            game.UntilIdle();
         }, new() { Folder = root, ReadsTerms = true }));
 
         Isolated.Run(() => Journey.Play(game =>
@@ -60,7 +60,7 @@ public class SignInJourney
             game.ReachMenu();
             Headless.Patience = patience;
             late.SetResult();
-            game.Until(() => !Background.IsBusy);
+            game.UntilIdle();
 
             using var database = new Database(Path.Combine(root, "server/players.db"), TimeProvider.System);
             Assert.Equal(1, database.Number($"SELECT count(*) FROM players WHERE id NOT IN (SELECT player FROM residents)"));
@@ -74,7 +74,7 @@ public class SignInJourney
             string account = Json.Read<NetworkAccount>(Secrets.Get("Account-google")!).id;
             Assert.All([AppNetController.Getuserid, account, Device.Id, Prefs.GetText(FirebaseMessageService.TokenKey)],
                 secret => Assert.DoesNotContain(secret, log));
-            game.Until(() => !Background.IsBusy);
+            game.UntilIdle();
             Assert.Equal(-1, game.AskLive<BGMResponce>(new BGMRequest()).logReqid);
         }, new() { Folder = root, ReadsTerms = true, Server = options => options with { WantsLogs = true } }));
     }

@@ -107,7 +107,7 @@ public class LanguageJourney
             game.Tap("Languages/2");
             game.Tap("DoneBtn");
             game.Wait(1);
-            game.Until(() => !Background.IsBusy);
+            game.UntilIdle();
             Words.SelectLanguage("English", false);
         }, new() { Folder = folder, ChoosesLanguage = true }));
 
