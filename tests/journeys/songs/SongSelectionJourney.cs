@@ -76,6 +76,17 @@ public class SongSelectionJourney
     }));
 
     [Fact]
+    public void A_song_that_is_pressed_while_a_slow_server_sends_its_offers_begins() => Isolated.Run(() => Journey.Play(game =>
+    {
+        game.SettleInMenu();
+        var offers = game.HoldAnswers(request => request.Is(GamePacketType.Store));
+        game.Tap("SongColl_grp");
+        game.Tap($"Song {SongCards.Owned.songId}");
+        offers.SetResult();
+        Assert.Equal(SongCards.Owned.songId, game.SongOfTheRun());
+    }));
+
+    [Fact]
     public void A_song_is_bought_and_stands_among_the_players_own() => Isolated.Run(() => Journey.Play(game =>
     {
         game.SettleInMenu();

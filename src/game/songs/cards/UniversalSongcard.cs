@@ -119,8 +119,8 @@ public sealed partial class UniversalSongcard : Component
         SongDetails currentsong, Cardtype currentcardtype, ImageResolutionType imageSizeType, string eventId = "",
         Texture? songposter = null, Action<Texture?>? callback = null, SongItem? songItem = null)
     {
-        // The card may have shown another song: whatever that one was waiting for must not happen to this one.
-        CancelCalls();
+        // Whatever another song was waiting for must not happen to this one.
+        if (currentsong.songId != songDetails.songId) CancelCalls();
         (songDetails, this.currentcardtype, this.eventId) = (currentsong, currentcardtype, eventId);
         (Cachesongitem, SongExpired) = (songItem, false);
         Preview.Song = currentsong;

@@ -12,7 +12,10 @@ public sealed class Songstabhandler : Component
 
     readonly Dictionary<string, Texture> covers = [];
     readonly List<(float Top, SongSections Section)> lists = [];
-    readonly Dictionary<(SongSections, int), Rowsongscontainer> rows = [];
+
+    /// <summary>By their places, so that a card that has been pressed stays when the songs are read anew.</summary>
+    readonly Dictionary<(int List, int Line), Rowsongscontainer> rows = [];
+
     readonly Dictionary<bool, Stack<Rowsongscontainer>> spareRows = new() { [true] = [], [false] = [] };
 
     /// <summary>How many cards the spare lines have, and how large ones.</summary>
@@ -224,22 +227,21 @@ public sealed class Songstabhandler : Component
     void Checkallsongsections(bool anew)
     {
         // What is removed meanwhile does not disturb the dictionary.
-        foreach (var ((section, line), row) in rows)
+        foreach (var (place, row) in rows)
         {
-            var list = lists.Find(each => each.Section == section);
-            if (list.Section is not null && IsInView(list, line)) continue;
-            rows.Remove((section, line));
+            if (place.List < lists.Count && IsInView(lists[place.List], place.Line)) continue;
+            rows.Remove(place);
             Release(row);
         }
 
-        foreach (var list in lists)
+        foreach (var (i, list) in lists.Index())
         {
             int line = Math.Max(0, (int)((Content.Rect.AnchoredPosition.Y - list.Top) / Pitch));
             for (; IsInView(list, line); line++)
             {
-                bool isThere = rows.TryGetValue((list.Section, line), out var row);
+                bool isThere = rows.TryGetValue((i, line), out var row);
                 if (isThere && !anew) continue;
-                if (!isThere) rows[(list.Section, line)] = row = TakeRow();
+                if (!isThere) rows[(i, line)] = row = TakeRow();
                 row!.Band(Anchor.Top, -list.Top - line * Pitch, row!.Node.Rect.Height, Places.Margin);
                 row.Createsongcards(list.Section.Allsongs, line * cardsInLine, this);
             }
