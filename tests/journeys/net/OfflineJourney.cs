@@ -293,6 +293,34 @@ public class OfflineJourney
     }
 
     [Fact]
+    public void A_server_that_was_started_on_other_data_takes_no_run_from_a_player_who_does_not_start_over()
+    {
+        using var folder = new TempFolder();
+        using var other = new TempFolder();
+        Isolated.Run(() => Journey.Play(game =>
+        {
+            game.SettleInMenu();
+
+            // With this answer too, the menu asks nothing more that only the server knows.
+            game.AskLive<GlobalLeadboardResponse>(new GloballeaderboardRequest());
+            int port = new Uri(game.Server.Address).Port;
+            game.StopServer();
+            game.Ask<UpdateScoreResponse>(Asking.Result(300));
+            using var stranger = GameServer.Start(new(other.Path) { Port = port, Clock = new JourneyClock() });
+            game.UntilSeen("Start over?");
+            game.Tap("NOButton");
+            game.Until(() => Engine.QuitToken.IsCancellationRequested);
+        }, new() { Folder = folder.Path }));
+
+        Isolated.Run(() => Journey.Play(game =>
+        {
+            game.SettleInMenu();
+            game.UntilReplayed();
+            Assert.Equal(300, game.ProgressOnTheServer().accumulatedScore);
+        }, new() { Folder = folder.Path }));
+    }
+
+    [Fact]
     public void Offline_time_is_charged_only_without_a_connection_and_ends_only_new_play() => Isolated.Run(() => Journey.Play(game =>
     {
         game.SettleInMenu();

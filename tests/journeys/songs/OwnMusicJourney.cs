@@ -270,7 +270,7 @@ public class OwnMusicJourney
             Isolated.Run(() => Journey.Play(game =>
             {
                 game.AllowErrors("Decryption Key changed");
-                game.Until(() => game.Shows("YESButton") || game.Shows("Play"));
+                game.Until(() => game.Shows("YESButton") || (game.Shows("Play") && Asking.Queued == 0));
                 if (game.Shows("YESButton")) game.Tap("YESButton");
                 game.SettleInMenu();
                 game.GoOffline();

@@ -116,7 +116,7 @@ public abstract partial class EngineNetController<T>
             error = DECRYPTIONFAILED;
             Run(NetworkUtils.FetchGlobalTime());
         }
-        bool isAnswered = string.IsNullOrEmpty(error) && IsSettledBy(answer);
+        bool isAnswered = string.IsNullOrEmpty(error) && IsSettledBy(answer, data);
         if (isAnswered)
         {
             NetLog.Print($"Offline Response: {request.transactionID} : ", answer);
@@ -131,6 +131,7 @@ public abstract partial class EngineNetController<T>
             string? trouble = TroubleIn(answer);
             if (trouble == KnownRefusals.Fault && ++request.faults == MostFaults) requestInterceptor?.SetAside(request);
             SavingNotices.TellOfServer(trouble);
+            if (HasLostPlayer(answer, data)) SavingNotices.AskToStartOver();
         }
         EndStep(isAnswered);
     }

@@ -92,7 +92,7 @@ public abstract partial class EngineNetController<T> : NetworkController where T
 
             // A buyer has been told of any answer. A purchase that went through later would surprise.
             bool isTold = !call.Transaction.IsQueueable && IsObject(answer ?? "");
-            if (kept is not null && (isQueued || isTold || IsSettledBy(answer))) requestInterceptor?.Remove(kept);
+            if (kept is not null && (isQueued || isTold || IsSettledBy(answer, call.Data!))) requestInterceptor?.Remove(kept);
         }, progress);
 
         if (call.CanDoWithoutServer) Run(StandInWhenLate(call));
@@ -121,8 +121,19 @@ public abstract partial class EngineNetController<T> : NetworkController where T
         return answer;
     }
 
-    /// <summary>Any word of the server settles a request, a refusal too, unless it could do nothing at all just now.</summary>
-    static bool IsSettledBy(string? answer) => Json.TryRead(answer, out EmptyResponse? _) && TroubleIn(answer!) is null;
+    /// <summary>
+    /// Any word of the server settles a request, a refusal too, unless it could do nothing at all just now, or has lost the player.
+    /// </summary>
+    static bool IsSettledBy(string? answer, string request) =>
+        Json.TryRead(answer, out EmptyResponse? _) && TroubleIn(answer!) is null && !HasLostPlayer(answer!, request);
+
+    /// <summary>
+    /// The server does not know who is playing. It may have been started on other data, and knows him again when that is put right.
+    /// Once he has started over, the request is a former player's.
+    /// </summary>
+    static bool HasLostPlayer(string answer, string request) =>
+        ResponseInterceptor.RefusalIn(answer)?.message == KnownRefusals.LostPlayer
+        && (string?)Json.Tree(request)?["userId"] == AppNetController.Getuserid;
 
     /// <summary>Why the server could do nothing at all just now; null if it could.</summary>
     static string? TroubleIn(string answer) =>
