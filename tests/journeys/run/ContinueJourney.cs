@@ -154,6 +154,23 @@ public class ContinueJourney
     }));
 
     [Fact]
+    public void Gems_that_were_paid_do_not_come_back_with_an_older_answer() => Isolated.Run(() => Journey.Play(game =>
+    {
+        var player = game.StartSong("101");
+        int gems = Gems;
+        var gate = game.HoldAnswers(request => request.Is(GamePacketType.UserProfile));
+        bool isThere = false;
+        UserProfileState.Fetch(_ => isThere = true);
+        PlayAndMiss(game, player);
+        game.OnTheLine = null;
+        game.Tap("Gems_btn");
+        game.GoOn(player);
+        gate.SetResult();
+        game.PlayUntil(player, () => isThere);
+        game.PlayUntil(player, () => Gems == gems - 5, 5);
+    }));
+
+    [Fact]
     public void A_forgiving_track_and_the_tutorial_go_on_for_nothing() => Isolated.Run(() => Journey.Play(game =>
     {
         var player = game.StartSong("101");

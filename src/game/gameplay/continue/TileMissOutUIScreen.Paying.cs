@@ -24,8 +24,13 @@ public sealed partial class TileMissOutUIScreen
             List<Attributes> attributes =
                 songdetail is null ? [] : [new(Attributes.Song, songdetail.songId), new(Attributes.Scene, Attributes.Continue)];
             var request = new DeductDiamondsRequest(diamondCount) { attributes = attributes };
-            Run(APIManager.AskImpatiently<IBaseResponseDefination>(
-                answered => Constants.CallApi(request, answered), Diamondscallback, PaymentPatience));
+            Run(APIManager.AskImpatiently<IBaseResponseDefination>(answered => Constants.CallApi(request, answer =>
+            {
+                answered(answer);
+
+                // An answer from before the payment may still be on its way, and would bring the gems back.
+                if (answer.SucceededOnline) Sale.RefreshBalances();
+            }), Diamondscallback, PaymentPatience));
         }
         else
         {
