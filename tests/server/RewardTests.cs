@@ -135,6 +135,16 @@ public sealed class RewardTests : IDisposable
     }
 
     [Fact]
+    public void What_was_paid_for_a_case_comes_back_with_it_when_the_game_was_closed_until_its_time()
+    {
+        while (Cases[1].unlockTs == "") player.Play(Beginners, stars: 3);
+        var rule = Rules.Cases[1];
+        player.Do(new DeductDiamondsRequest(rule.Price));
+        server.Now += TimeSpan.FromHours(rule.Hours);
+        player.Earns(rule.Price + rule.Diamonds, new OpenRewardReqest { rewardId = Cases[1].rewardId, unlockMode = "TIMER" });
+    }
+
+    [Fact]
     public void What_was_paid_for_on_two_machines_is_paid_once()
     {
         player.Do(new GameNotificationRequest { attributes = [new("LOBBY_VISIT_COUNT", "100")] });
@@ -147,8 +157,8 @@ public sealed class RewardTests : IDisposable
         IsPaidOnce(Rules.Cases[1].Price, unlocking);
 
         // The first machine has opened it before the other one has paid.
-        player.Do(new DeductDiamondsRequest(Rules.Cases[1].Price));
         player.Do(new OpenRewardReqest { rewardId = unlocking.rewardId, unlockMode = "TIMER" });
+        player.Do(new DeductDiamondsRequest(Rules.Cases[1].Price));
         player.Earns(Rules.Cases[1].Price, unlocking);
 
         void IsPaidOnce(int price, IBaseRequestDefination request)

@@ -21,7 +21,7 @@ static class Cases
     [Applies(Packet.RewardUnlockedMode)]
     public static void Unlock(Call call, RewardUnlockedModeRequest request)
     {
-        if (WasOpened(call, request.rewardId)) GiveBack(call, RuleOf(call, request.rewardId), ModeOf(request.unlockedMode));
+        if (WasOpened(call, request.rewardId)) call.GiveBackPrepaid(RuleOf(call, request.rewardId).Price);
         else Unlock(call, Full(call, request.rewardId), request.unlockedMode);
     }
 
@@ -117,8 +117,9 @@ static class Cases
         var (by, rule) = (ModeOf(mode), RuleOf(call, held.Id));
         if (held.UnlockedBy != null || call.Now >= OpeningOf(call, held))
         {
+            // While the player was paying, it may have opened by itself, or on his other machine.
             held.UnlockedBy ??= by;
-            GiveBack(call, rule, by);
+            call.GiveBackPrepaid(rule.Price);
             return;
         }
 
@@ -126,12 +127,6 @@ static class Cases
         held.UnlockedBy = by;
         if (by == UnlockMode.GEMS) call.TakePrepaid(rule.Price);
         else call.TakeAds();
-    }
-
-    /// <summary>While the player was paying, the case may have opened by itself, or on his other machine.</summary>
-    static void GiveBack(Call call, CaseRule rule, UnlockMode by)
-    {
-        if (by == UnlockMode.GEMS) call.GiveBackPrepaid(rule.Price);
     }
 
     static UnlockMode ModeOf(string? name) => name?.ToUpperInvariant() switch
