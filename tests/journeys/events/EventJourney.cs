@@ -123,6 +123,28 @@ public sealed class EventJourney
     }
 
     [Fact]
+    public void A_run_counts_also_when_the_game_is_closed_before_a_slow_server_has_answered()
+    {
+        using var folder = new TempFolder();
+        Isolated.Run(() => Journey.Play(game =>
+        {
+            game.ReachEvents();
+            var player = game.PlayUntilGems(game.StartSong("101"), 1);
+            game.HoldAnswers(request => request.Is(GamePacketType.UpdateScore));
+            game.Quit(player);
+            game.ReadResults();
+        }, new() { Folder = folder.Path }));
+
+        Isolated.Run(() => Journey.Play(game =>
+        {
+            game.ReachEvents();
+            game.UntilReplayed();
+            var player = Tour.OnTheServer();
+            Assert.Equal(player.Songs["101"].Total, player.Events[Season.eventData.eventID].Progress.Values.Sum());
+        }, new() { Folder = folder.Path }));
+    }
+
+    [Fact]
     public void Damaged_events_harm_no_others_and_ends_are_told_one_after_the_other_before_anything_begins() => Isolated.Run(() =>
         Relay.Play((game, relay) =>
         {

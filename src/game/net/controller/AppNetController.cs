@@ -39,6 +39,17 @@ public sealed partial class AppNetController : EngineNetController<GamePacketTyp
 
     public static void RemoveRequestCache(int packetType) => requestCaches.Remove((GamePacketType)packetType);
 
+    /// <summary>
+    /// What a run counts for events and missions is booked with the answer to its report, and nobody will hear that any more. So
+    /// the run ends like one without a connection.
+    /// </summary>
+    public override void Release()
+    {
+        NetworkUtils.IsConnected = false;
+        activeRequests.FindAll(waiting => waiting.request is UpdateScoreRequest { isCompleted: true }).ForEach(CallAPi);
+        base.Release();
+    }
+
     protected override void Listen(EventManager bus, bool on)
     {
         bus.Listen<SceneHandlerCompleteEvent>(OnSceneReady, on);
