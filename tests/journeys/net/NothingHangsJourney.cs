@@ -201,6 +201,30 @@ public class NothingHangsJourney
             var progress = game.AskLive<UserSongsProgressResponse>(new UserSongsProgressRequest()).userSongsDataMap!;
             Assert.Equal(score, progress[song].bestScore);
         },
+        ["The line goes with the answer to a change of account"] = (game, _) =>
+        {
+            string player = AppNetController.Getuserid;
+            NameEntryUI.LastLoginSocialId = "another account";
+            game.OnTheLine = async (request, send) =>
+            {
+                if (request.Is(GamePacketType.Login)) game.CutConnection();
+                await send();
+            };
+            game.Tap("ProfileButton");
+            game.Tap("GoogleLogin");
+            game.OpenAccount("Asha");
+            game.Tap("YESButton");
+
+            // From here on he plays as himself, also when the line is back.
+            game.UntilSeen("This only works online.");
+            game.Tap("CloseBtn");
+            game.OnTheLine = null;
+            game.RestoreConnection();
+            game.UntilReplayed();
+            game.Wait(1);
+            Assert.Equal(player, AppNetController.Getuserid);
+            game.PressBack();
+        },
         ["The link of an account is lost on its way there"] = (game, _) => Link(game, isLostThere: true),
         ["The link of an account is lost on its way back"] = (game, _) => Link(game, isLostThere: false),
     };

@@ -187,8 +187,11 @@ public abstract partial class EngineNetController<T> : NetworkController where T
         /// <summary>No stored answer may stand in for the server's.</summary>
         public bool WaitsForServer { get; } = (bool?)Json.Tree(Data)?["waitForResponse"] == true;
 
-        /// <summary>What has become of it must be found out, whatever happens to line and game.</summary>
-        public bool IsImportant => Transaction.IsImportant || WaitsForServer;
+        /// <summary>
+        /// What has become of it must be found out, whatever happens to line and game. A sign-in that names no player would bring
+        /// another one when the present one has long played on.
+        /// </summary>
+        public bool IsImportant => Transaction.IsImportant || WaitsForServer && (string?)Json.Tree(Data)?["userId"] != "";
 
         public bool IsCompleted { get; private set; }
         public bool IsQueued { get; set; }
