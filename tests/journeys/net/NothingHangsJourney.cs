@@ -277,11 +277,16 @@ public class NothingHangsJourney
         game.Until(() => !NetworkUtils.IsConnected);
         game.Wait(2);
         Assert.Equal(LoginType.Guest, NameEntryUI.SavedLogin);
+
+        // Another try is in vain, and does no harm to the first.
+        AccountLink.SocialLogIn(LoginType.Google, () => { });
+        game.Tap("CloseBtn");
         game.OnTheLine = null;
         game.RestoreConnection();
 
         // The reward is told of, whichever way was lost.
         game.Until(() => NameEntryUI.SavedLogin == LoginType.Google);
+        Assert.True(QLLoginHandler.IsLoggedIn(LoginType.Google));
         game.ReachMenu();
         game.Tap("OkBtn");
         game.Claim();

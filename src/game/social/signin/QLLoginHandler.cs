@@ -175,8 +175,9 @@ public sealed class QLLoginHandler : Component
 
     void Judge(LoginResponse? answer, LoginType kind, UserSocialDetails? details)
     {
-        // Or the next try would take the refused account again, without a question.
-        bool isSettled = answer is { status: ResponseStatus.NotSupportedVersion }
+        // Or the next try would take the refused account again, without a question. Off line nobody has refused it, and an earlier
+        // try may still be settled.
+        bool isSettled = answer is { isOffline: true } or { status: ResponseStatus.NotSupportedVersion }
             or { status: ResponseStatus.Success, userId.Length: > 0 };
         if (!isSettled && kind != NameEntryUI.SavedLogin) Logout(kind);
 
