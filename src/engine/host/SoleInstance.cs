@@ -79,10 +79,18 @@ public sealed class SoleInstance : IDisposable
     // Short, since on some systems the pipe is a file whose path must fit into about a hundred letters.
     static string NameOf(string folder)
     {
-        // One folder is written in several ways: shells end its name with a slash, and only Linux cares about capitals.
-        string path = Path.TrimEndingDirectorySeparator(Path.GetFullPath(folder));
+        // One folder has several names: shells end them with a slash, links lead there, and only Linux cares about capitals.
+        string path = WithoutLinks(Path.TrimEndingDirectorySeparator(Path.GetFullPath(folder)));
         if (!OperatingSystem.IsLinux()) path = path.ToUpperInvariant();
         return "kite-" + Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes(path)))[..24];
+    }
+
+    static string WithoutLinks(string path)
+    {
+        if (Path.GetDirectoryName(path) is not { } parent) return path;
+        parent = WithoutLinks(parent);
+        path = Path.Combine(parent, Path.GetFileName(path));
+        return new DirectoryInfo(path).LinkTarget is { } target ? WithoutLinks(Path.GetFullPath(target, parent)) : path;
     }
 
     async Task Listen(string name, Action<string> called)

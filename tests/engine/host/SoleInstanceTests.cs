@@ -7,19 +7,21 @@ public class SoleInstanceTests
     [Fact]
     public void Only_the_first_gets_the_folder_and_hears_of_the_others()
     {
-        using var folder = new TempFolder();
+        using var root = new TempFolder();
         using var heard = new BlockingCollection<string>();
-        using (SoleInstance.Claim(folder.Path, "", heard.Add))
+        string folder = root.File("data");
+        Directory.CreateSymbolicLink(root.File("link"), root.Path);
+        using (SoleInstance.Claim(folder, "", heard.Add))
         {
             foreach (string line in (string[])["quillon://open?type=playSong&songID=105", "", "ಹಾಡು"])
             {
-                // Shells end the name of a folder so.
-                Assert.Null(SoleInstance.Claim(folder.Path + '/', line, heard.Add));
+                // Shells end the name of a folder so, and it may be reached by a link.
+                Assert.Null(SoleInstance.Claim(root.File("link/data/"), line, heard.Add));
                 Assert.True(heard.TryTake(out string? arrived, TimeSpan.FromSeconds(20)));
                 Assert.Equal(line, arrived);
             }
         }
-        SoleInstance.Claim(folder.Path, "", heard.Add)!.Dispose();
+        SoleInstance.Claim(folder, "", heard.Add)!.Dispose();
     }
 
     [Theory]
