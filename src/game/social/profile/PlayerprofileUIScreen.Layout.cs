@@ -76,7 +76,7 @@ public sealed partial class PlayerprofileUIScreen
     {
         profileBanner.Band(Anchor.Top, 90, BannerHeight + 90);
         head.Band(Anchor.Top, 0, 0).LocalScale = Vector3.One;
-        profileTag.Node.LocalScale = Vector3.One;
+        swapPicText.Node.LocalScale = profileTag.Node.LocalScale = Vector3.One;
         level.Place(Anchor.TopLeft, Places.Margin, -StatsTop, StatsWidth, StatsHeight);
         songs.Place(Anchor.TopLeft, Places.Margin + 344, -StatsTop, StatsWidth, StatsHeight).PivotAt(Anchor.Centre);
         edit.Place(Anchor.TopRight, -Places.Margin, -StatsTop, StatsWidth, StatsHeight).PivotAt(Anchor.Centre);
@@ -93,6 +93,8 @@ public sealed partial class PlayerprofileUIScreen
         float more = free - headScale * HeadHeight;
         profileBanner.Band(Anchor.Top, 0, headScale * BannerHeight + more, Places.Margin);
         head.Place(Anchor.Top, 0, -more, Screen.Width / headScale, 0).LocalScale = new Vector3(headScale);
+        // Enlarged, it would reach into the songs.
+        swapPicText.Node.LocalScale = new Vector3(1 / headScale);
         profileTag.Node.LocalScale = new Vector3(1.25f);
         foreach (var (i, stat) in ((Node[])[stars, ballInUse, level, songs]).Index())
         {
@@ -138,7 +140,7 @@ public sealed partial class PlayerprofileUIScreen
         OwnPortrait.AddTo(portrait);
         swapPicButton = page.RoundButton("SwapPicture", "camera", 84).Place(Anchor.Top, 126, -392);
         swapPicText = swapPicButton.Node.Words("Caption", UseAccountPicture, TextStyle.Small.Left.Wrapped with { LineSpacing = 1.15f })
-            .Place(Anchor.Left, 102, 0, 290, 84);
+            .Place(Anchor.Left, 102, 0, 250, 84);
         playerNameTxt = page.Text("Name", "", TextStyle.Title).Band(Anchor.Top, -486, 100, 80);
         playerDetailTxt = page.Text("About", "", TextStyle.Name.Sized(38).In(Palette.SoftText)).Band(Anchor.Top, -578, 56, 80);
         profileTag = ProfileTag.AddTo(page, "Tag").Place(Anchor.Top, 0, -656);
