@@ -104,7 +104,7 @@ public sealed class SyncAudioUI : BaseUI
         if (isWide)
         {
             intro.Band(Anchor.Bottom, 1050, 90, 60);
-            blueToothInfo.Band(Anchor.Bottom, 990, 60, 60);
+            blueToothInfo.Band(Anchor.Bottom, 1000, 60, 60);
             steps.Band(Anchor.Bottom, 264, 720, 60).CellSize = new(Tiles.WidthOf(steps.Columns, room.X - 120), 720);
             startSyncBtn.Place(Anchor.Bottom, 0, 62, 720, 160);
             syncAudioTopText.Band(Anchor.Bottom, 590, 84, 80);
@@ -119,7 +119,7 @@ public sealed class SyncAudioUI : BaseUI
         else
         {
             intro.Band(Anchor.Top, -190, 150, 60);
-            blueToothInfo.Band(Anchor.Bottom, 340, 60, 60);
+            blueToothInfo.Band(Anchor.Bottom, 354, 60, 60);
             steps.Band(Anchor.Top, -364, 930, Places.Margin).CellSize = new(Tiles.WidthOf(1), 294);
             startSyncBtn.Place(Anchor.Bottom, 0, 150, 760, 180);
             syncAudioTopText.Band(Anchor.Top, -260, 170, 80);
