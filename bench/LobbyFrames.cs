@@ -9,7 +9,7 @@ internal sealed class LobbyFrames : WindowMeasurement
     /// <summary>Five minutes, should the game get stuck.</summary>
     const int MostFrames = 18_000;
 
-    const int Songs = 500;
+    public const int Songs = 500;
 
     readonly List<(string What, Range Frames)> parts = [];
     int frame;
@@ -60,7 +60,7 @@ internal sealed class LobbyFrames : WindowMeasurement
     }
 
     /// <summary>Fills the catalogue up with songs that look like those that it has.</summary>
-    static void Multiply(SongsCollectionState state)
+    public static void Multiply(SongsCollectionState state)
     {
         string[] known = [.. state.orderedSongIds!];
         for (int i = known.Length; i < Songs; i++)

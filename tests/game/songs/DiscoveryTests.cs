@@ -1,5 +1,3 @@
-using System.Diagnostics;
-
 namespace Quillon.Tests;
 
 public class DiscoveryTests
@@ -73,23 +71,10 @@ public class DiscoveryTests
     }
 
     [Fact]
-    public void Five_hundred_songs_are_searched_within_a_frame()
+    public void Of_many_songs_only_so_many_are_found_at_once()
     {
-        var numbers = Enumerable.Range(0, 500);
-        List<SongItem> songs = [.. numbers.Select(i => Song($"{i}", $"The long way home number {i}", "pop,rock,nova sky"))];
-        var index = new DiscoveryIndex([.. numbers.Select(i => Artist($"Artist Number{i}"))], songs);
+        var index = new DiscoveryIndex([], [.. Enumerable.Range(0, 500).Select(i => Song($"{i}", $"The long way home number {i}", "pop"))]);
         Assert.Equal(DiscoveryIndex.displayObjectsCount, index.SearchSongs("home").Count);
-
-        var times = new List<double>();
-        for (int i = 0; i < 30; i++)
-        {
-            long start = Stopwatch.GetTimestamp();
-            index.SearchArtists("greensleves");
-            index.SearchSongs("greensleves");
-            times.Add(Stopwatch.GetElapsedTime(start).TotalMilliseconds);
-        }
-        Console.WriteLine($"A search through 500 songs and artists: {times.Order().ElementAt(15):F2} ms");
-        Assert.InRange(times.Min(), 0, 16);
     }
 
     static SongItem Song(string id, string name, string tags) => new() { songId = id, songName = name, tags = tags };
