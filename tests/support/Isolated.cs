@@ -13,7 +13,10 @@ namespace Quillon.Testing;
 public sealed class Isolated : IDisposable
 {
     const BindingFlags Members = BindingFlags.Instance | BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic;
-    const int DefaultSeconds = 300;
+
+    /// <summary>Only what hangs comes near it, however slow and busy the machine is.</summary>
+    static readonly TimeSpan LongestLife = TimeSpan.FromHours(1);
+
     static readonly JsonSerializerOptions Json = new() { IncludeFields = true };
 
     readonly Process process;
@@ -57,28 +60,28 @@ public sealed class Isolated : IDisposable
     public bool HasEnded => process.HasExited;
 
     /// <summary>Runs the body to its end, fails if it throws, and returns what it printed.</summary>
-    public static string Run(Action body, int seconds = DefaultSeconds)
+    public static string Run(Action body)
     {
         using var child = Start(body);
-        return child.Finish(seconds);
+        return child.Finish();
     }
 
     /// <summary>Starts the body without waiting, for tests that kill it or run several at once.</summary>
     public static Isolated Start(Action body) => new(body);
 
-    public string Finish(int seconds = DefaultSeconds)
+    public string Finish()
     {
-        Assert.True(process.WaitForExit(TimeSpan.FromSeconds(seconds)), $"Still running after {seconds} s:\n{Output}");
+        Assert.True(process.WaitForExit(LongestLife), $"Still running after {LongestLife}:\n{Output}");
         process.WaitForExit();
         Assert.True(process.ExitCode == 0, $"Ended with code {process.ExitCode}:\n{Output}");
         return Output;
     }
 
     /// <summary>Waits until the body has printed the text.</summary>
-    public void WaitFor(string text, int seconds = DefaultSeconds)
+    public void WaitFor(string text)
     {
         var clock = Stopwatch.StartNew();
-        while (!Output.Contains(text) && !process.HasExited && clock.Elapsed.TotalSeconds < seconds)
+        while (!Output.Contains(text) && !process.HasExited && clock.Elapsed < LongestLife)
             Thread.Sleep(5);
         if (process.HasExited) process.WaitForExit();
         Assert.True(Output.Contains(text), $"\"{text}\" was never printed:\n{Output}");

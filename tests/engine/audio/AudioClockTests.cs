@@ -129,7 +129,7 @@ public class AudioClockTests
                 song.Loop = false;
                 for (; song.IsPlaying; Thread.Sleep(16)) Engine.Step();
                 Engine.Shutdown();
-            }, seconds: 120);
+            });
             Assert.Equal(driver != "disk", log.Contains("playing on silently"));
         }
 

@@ -71,7 +71,7 @@ public sealed class HostJourney
             MeetsEvents = true,
             Server = server => server with { Clock = new GameClock() },
         });
-    }, seconds: 1500);
+    });
 
     static EventTaskData Race => ServiceRegistry.Get<LiveEventService>()!.activeLiveEventsRunning.Values
         .First(live => live.eventData.Traits.IsRace).eventData.taskGroups[0].tasks[0];

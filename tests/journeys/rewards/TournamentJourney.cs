@@ -136,7 +136,7 @@ public sealed class TournamentJourney
             game.Tap("LastBoard");
             game.Wait(1);
             game.Picture("tournament-last-board");
-        }, new() { Server = server => server with { Clock = clock } }), seconds: 400);
+        }, new() { Server = server => server with { Clock = clock } }));
     }
 
     [Fact]

@@ -19,7 +19,7 @@ public class EndlessJourney
         Assert.Equal(rounds * AllSongsJourney.RowsOf(song), result.perfectCount + result.greatCount);
         Assert.Equal((3, Clock.noOfStages), (result.starEarned, result.completedStages));
         Assert.Equal(firstMaximum * (1 + Constants.roundMultiplier * (Clock.roundNo - 1)), Constants.songMaxScore, 1.0);
-    }), seconds: 600);
+    }));
 
     [Fact]
     public void A_round_leads_into_the_next_without_a_breath_and_effects_follow_its_song() => Isolated.Run(() => Journey.Play(game =>

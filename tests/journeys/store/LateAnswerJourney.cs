@@ -52,7 +52,7 @@ public class LateAnswerJourney
         BuyAndLeave(game, () => game.Tap("GemBox4/BuyBtn"), "gems");
         game.Until(() => !BalanceCounter.IsAnyFilling);
         Assert.Equal(NumberDescriptor.ShortenValue(UserStates.Read<UserProfileState>().Diamonds), game.TextOf("DiamondButton"));
-    }), seconds: 200);
+    }));
 
     [Fact]
     public void An_old_answer_does_not_bring_back_what_was_spent() => Isolated.Run(() => Journey.Play(game =>

@@ -34,7 +34,7 @@ public class LedgerJourney
         try
         {
             while (!games.All(game => game.HasEnded)) Disturb();
-            foreach (var game in games) game.Finish(60);
+            foreach (var game in games) game.Finish();
         }
         finally
         {

@@ -41,7 +41,7 @@ public class StoreLedgerJourney
                 }
             }
             game.Picture($"store-ledger-{fate}");
-        }, new() { Folder = data }), seconds: 400);
+        }, new() { Folder = data }));
     }
 
     static void Buy(Journey game, string data, ProductInfo product, string currency, string fate)

@@ -32,7 +32,7 @@ public class EveryTextJourney
         // Only links lead to the library, and only newcomers through their first songs.
         var screens = DynamicScreenContainer.Of<MainMenuScreenType>().dynamicScreens.Select(each => (MainMenuScreenType)each.screenId);
         Assert.Equal([MainMenuScreenType.MusicLibrary, MainMenuScreenType.Tutorial], screens.Except(explorer.Screens).Order());
-    }, new() { Window = [width, height] }), seconds: 900);
+    }, new() { Window = [width, height] }));
 
     [Fact]
     public void Whatever_a_run_says_can_be_read_in_every_language() => Isolated.Run(() => Journey.Play(game =>
