@@ -129,6 +129,24 @@ public sealed class CasesJourney
     }));
 
     [Fact]
+    public void A_song_that_is_held_back_by_a_case_is_played_though_its_page_is_filled_anew() => Isolated.Run(() => Journey.Play(game =>
+    {
+        game.SettleInMenu();
+        game.WinCoins(Rules[0].Coins);
+        game.Until(() => RewardManager.instance!.GetUnlockedItem);
+        var offers = game.HoldAnswers(request => request.Is(GamePacketType.Store));
+        game.Tap("SongColl_grp");
+        string song = SongCards.Owned.songId!;
+        game.Tap($"Song {song}");
+        game.Find("NocoinsPopup");
+        offers.SetResult();
+        game.Wait(1);
+        game.UntilIdle();
+        game.Tap("PlayAnyway");
+        Assert.Equal(song, game.SongOfTheRun());
+    }, new() { Server = PatientCases.Set }));
+
+    [Fact]
     public void A_case_that_was_paid_for_while_the_line_went_is_open_when_it_is_back() => Isolated.Run(() => Journey.Play(game =>
     {
         game.SettleInMenu();

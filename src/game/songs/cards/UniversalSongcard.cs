@@ -125,7 +125,6 @@ public sealed partial class UniversalSongcard : Component
         (Cachesongitem, SongExpired) = (songItem, false);
         Preview.Song = currentsong;
         Cancelbuttonfunctionality = () => CancelCalls(Assignmainsong);
-        OnPlayClicked = OnPlayButtonClick;
         if (templateName == "") templateName = Node.Name;
         Node.Name = $"{templateName} {currentsong.songId}";
         Node.Active = Songcoverbutton.Interactable = true;
