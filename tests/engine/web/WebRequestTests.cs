@@ -33,6 +33,8 @@ public class WebRequestTests
         string? answer, WebResult result, int status, string text) =>
         Isolated.Run(() =>
         {
+            // A proxy is never asked for a server on this machine.
+            HttpClient.DefaultProxy = new WebProxy("nowhere.invalid");
             var request = WebRequest.Get(Serve(answer), timeout: answer is null ? 0.2f : 60).Send();
             SpinWait.SpinUntil(() => !Background.IsBusy);
             Assert.False(request.IsDone);

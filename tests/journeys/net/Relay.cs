@@ -8,7 +8,7 @@ namespace Quillon.Journeys.Net;
 sealed class Relay : IDisposable
 {
     readonly TcpListener listener;
-    readonly HttpClient http = new(new SocketsHttpHandler { UseProxy = false });
+    readonly HttpClient http = new();
 
     /// <param name="port">Any that is free, unless it takes a server's place.</param>
     public Relay(int port = 0)
