@@ -148,7 +148,7 @@ public sealed class HostTests : IDisposable
     {
         using var server = Start();
         int port = new Uri(server.Server.Address).Port;
-        foreach (string own in new[] { "127.0.0.1", "localhost", Dns.GetHostName(), $"{Dns.GetHostName()}.lan" })
+        foreach (string own in new[] { "127.0.0.1", "localhost", Dns.GetHostName(), $"{Dns.GetHostName().Split('.')[0]}.lan" })
             Assert.StartsWith("HTTP/1.1 200", await Raw(server, $"GET /config HTTP/1.1\r\nHost: {own}:{port}"));
 
         string[] foreign =

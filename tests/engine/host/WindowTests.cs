@@ -171,8 +171,7 @@ public unsafe class WindowTests
     [Fact]
     public void A_picture_is_drawn_only_if_it_is_another_one() => Isolated.Run(() =>
     {
-        SDL_SetHint(SDL_HINT_VIDEO_DRIVER, "dummy");
-        SDL_SetHint(SDL_HINT_AUDIO_DRIVER, "dummy");
+        UseDriver("dummy");
         var texture = Texture.FromPixels(1, 1, [Scene]);
         RawImage box = null!;
         SpriteView thing = null!;
@@ -221,8 +220,7 @@ public unsafe class WindowTests
     public void A_picture_of_the_window_has_its_sides_too(int width, int height) => Isolated.Run(() =>
     {
         const int Pixels = 40_000;
-        SDL_SetHint(SDL_HINT_VIDEO_DRIVER, "dummy");
-        SDL_SetHint(SDL_HINT_AUDIO_DRIVER, "dummy");
+        UseDriver("dummy");
         Texture? picture = null;
         Engine.At(Phase.EndOfFrame, () =>
         {
@@ -241,8 +239,7 @@ public unsafe class WindowTests
     [Fact]
     public void A_little_change_leaves_the_whole_picture_right() => Isolated.Run(() =>
     {
-        SDL_SetHint(SDL_HINT_VIDEO_DRIVER, "dummy");
-        SDL_SetHint(SDL_HINT_AUDIO_DRIVER, "dummy");
+        UseDriver("dummy");
         var random = new Random(1);
         List<RawImage> boxes = [];
         Node faded = null!;
@@ -306,11 +303,17 @@ public unsafe class WindowTests
 
     static void Push(SDL_Event e) => SDL_PushEvent(&e);
 
+    /// <summary>Whatever driver the environment asks for, as it does on many a Linux desktop.</summary>
+    static void UseDriver(string video)
+    {
+        SDL_SetHintWithPriority(SDL_HINT_VIDEO_DRIVER, video, SDL_HintPriority.SDL_HINT_OVERRIDE);
+        SDL_SetHintWithPriority(SDL_HINT_AUDIO_DRIVER, "dummy", SDL_HintPriority.SDL_HINT_OVERRIDE);
+    }
+
     /// <summary>Opens a window for one frame and tells the size that it had at first.</summary>
     static (int Width, int Height) Open(WindowOptions options, Action? play = null)
     {
-        SDL_SetHint(SDL_HINT_VIDEO_DRIVER, "dummy");
-        SDL_SetHint(SDL_HINT_AUDIO_DRIVER, "dummy");
+        UseDriver("dummy");
         (int, int) made = default;
         Engine.At(Phase.EndOfFrame, () =>
         {
@@ -326,8 +329,7 @@ public unsafe class WindowTests
     /// <summary>Runs a window of 180 × 320 while the step says so, and checks that the last picture showed the scene.</summary>
     static void Play(string driver, Func<long, bool> step)
     {
-        SDL_SetHint(SDL_HINT_VIDEO_DRIVER, driver);
-        SDL_SetHint(SDL_HINT_AUDIO_DRIVER, "dummy");
+        UseDriver(driver);
         Journal.Written += (severity, _) =>
         {
             if (severity == Severity.Error) Environment.Exit(1);

@@ -8,8 +8,7 @@ public sealed record JourneyOptions
     /// <summary>
     /// Width and height of the window. Any journey can be played in a window of another shape, with WINDOW=1920x1080 in the environment.
     /// </summary>
-    public int[] Window { get; init; } =
-        [.. (Environment.GetEnvironmentVariable("WINDOW") ?? $"{Screen.Width}x{Screen.Height}").Split('x').Select(int.Parse)];
+    public int[] Window { get; init; } = [.. WindowSize.Split('x').Select(int.Parse)];
 
     /// <summary>A folder that outlives the journey, so that a later one meets the same player and the same server.</summary>
     public string? Folder { get; init; }
@@ -39,4 +38,9 @@ public sealed record JourneyOptions
 
     /// <summary>Changes the server's options: its clock, its content, its configuration.</summary>
     public Func<ServerOptions, ServerOptions>? Server { get; init; }
+
+    // A terminal that is shared through GNU screen has a variable of that name too, with a mere number.
+    static string WindowSize => Environment.GetEnvironmentVariable("WINDOW") is { } size && size.Contains('x')
+        ? size
+        : $"{Screen.Width}x{Screen.Height}";
 }
