@@ -51,6 +51,8 @@ public class SocketTests
     [Fact]
     public void Messages_reach_who_subscribed_to_their_destination_one_a_frame() => Isolated.Run(() => BareGame.Play(() =>
     {
+        // A proxy is never asked for a server on this machine.
+        HttpClient.DefaultProxy = new WebProxy("nowhere.invalid");
         var line = new Line();
         Utils.EventAsync(new Lyr.GameEvents.AddAppController(line));
         List<string> received = [];
