@@ -51,6 +51,8 @@ public sealed partial class Journey
         };
         serverOptions = options.Server?.Invoke(serverOptions) ?? serverOptions;
 
+        TestPort.ChooseFor(serverOptions.DataFolder);
+
         // Also when it is to be off: the game has to know the address where it will be.
         if (options.ServerAt is null) StartServer();
         QuillonGame.Start(options.ServerAt ?? Server.ConfigUrl);

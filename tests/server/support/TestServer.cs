@@ -24,6 +24,7 @@ internal sealed class TestServer : TimeProvider, IDisposable
             HasResidents = false,
         };
         options = change?.Invoke(options) ?? options;
+        TestPort.ChooseFor(options.DataFolder);
         Server = GameServer.Start(options);
         Http = new HttpClient(new SocketsHttpHandler { ConnectCallback = Connect }) { BaseAddress = new Uri(Server.Address) };
     }
